@@ -1,0 +1,102 @@
+using System.Security.Cryptography;
+
+namespace Hemline.ContentBuilding;
+
+/// What the build reads: the folder content/, in which artists and writers work, and the windows, code and texts of src/Game.
+sealed class ContentFolder
+{
+    const string Content = "content", Game = "src/Game";
+    static readonly string[] contentEndings = [".svg", ".csv", ".ogg", ".md", ".txt"], gameEndings = [".xml", ".cs", ".csv"];
+    static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true };
+
+    readonly SortedDictionary<string, SourceFile> files = new(StringComparer.Ordinal);
+    readonly List<CsvFile> opened = [];
+
+    /// What an earlier look has read is still good if size and time are the same.
+    public ContentFolder(string house, ContentFolder? before = null)
+    {
+        foreach (var (name, root) in Roots(house))
+        {
+            var endings = name == Game ? gameEndings : contentEndings;
+            foreach (var found in new DirectoryInfo(root).EnumerateFiles("*", everywhere))
+            {
+                if (!endings.Contains(found.Extension)) continue;
+                var file = new SourceFile($"{name}/{Path.GetRelativePath(root, found.FullName).Replace('\\', '/')}", found);
+                files[file.Name] = before?.files.GetValueOrDefault(file.Name) is { } old && old.Stamp == file.Stamp ? old : file;
+            }
+        }
+    }
+
+    /// The folders in which something may change, and what they are called here.
+    public static (string Name, string Path)[] Roots(string house)
+    {
+        (string Name, string Path)[] roots = [(Content, Content), (Game, Game)];
+        return [.. roots.Select(root => root with { Path = Path.GetFullPath(Path.Combine(house, root.Path)) }).Where(root => Directory.Exists(root.Path))];
+    }
+
+    /// While it stays the same, nothing has changed.
+    public string Stamp => string.Join('\n', files.Values.Select(file => file.Stamp));
+
+    /// What is wrong in the tables that were opened.
+    public IEnumerable<Fault> Faults => opened.SelectMany(file => file.Faults);
+
+    public SourceFile? Find(string name) => files.GetValueOrDefault(name);
+
+    public CsvFile Csv(string name)
+    {
+        var text = Find(name)?.Text;
+        var file = new CsvFile(name, text ?? "");
+        if (text == null) file.Faults.Add(new(name, 1, 1, "this file is missing"));
+        opened.Add(file);
+        return file;
+    }
+
+    public Read<TRow>[] Read<TRow>(string name, ConfigSerializer<TRow> rows) =>
+        [.. Csv(name).Lines().Select(line => new Read<TRow>(rows.FromCsv(line), line))];
+
+    /// What a wardrobe can do without.
+    public Read<TRow>[] ReadIfThere<TRow>(string name, ConfigSerializer<TRow> rows) => Find(name) == null ? [] : Read(name, rows);
+
+    public IEnumerable<SourceFile> In(string folder, string ending) =>
+        files.Values.Where(file =>
+            file.Name.StartsWith(folder + "/", StringComparison.Ordinal) && file.Name.EndsWith(ending, StringComparison.Ordinal));
+}
+
+/// A file, named from the root of the house and read when it is first needed.
+sealed class SourceFile(string name, FileInfo file)
+{
+    readonly Lazy<string> hash = new(() => Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file.FullName))));
+    readonly WeakReference<string?> text = new(null);
+    Fault[]? faults;
+
+    public string Name => name;
+    public string Stamp { get; } = $"{name}\t{file.Length}\t{file.LastWriteTimeUtc.Ticks}";
+    public string Hash => hash.Value;
+
+    /// Forgotten when nobody needs it: all drawings together are a hundred megabytes.
+    public string Text
+    {
+        get
+        {
+            if (!text.TryGetTarget(out var known)) text.SetTarget(known = File.ReadAllText(file.FullName));
+            return known;
+        }
+    }
+
+    /// What is wrong with a drawing.
+    public Fault[] Faults => faults ??= [.. DrawingRules.Check(this)];
+    public bool IsReadable => !Faults.Any(fault => fault.Message.StartsWith(DrawingRules.Broken, StringComparison.Ordinal));
+    public byte[] Bytes => File.ReadAllBytes(file.FullName);
+
+    /// How the game calls it: "icons/items/coin".
+    public string Path { get; } = name[(name.IndexOf('/') + 1)..^System.IO.Path.GetExtension(name).Length];
+
+    public Fault Fault(int place, string message, bool isWarning = false)
+    {
+        var before = Text.AsSpan(0, place);
+        return new(name, before.Count('\n') + 1, place - before.LastIndexOf('\n'), message, isWarning);
+    }
+}
+
+/// A row and the line where it stands, for whoever has something to say about it.
+public sealed record Read<TRow>(TRow Row, CsvLine Line);

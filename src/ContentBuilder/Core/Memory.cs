@@ -1,0 +1,79 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Hemline.ContentBuilding;
+
+/// Remembers what was made from what, for all checkouts on this machine.
+/// The ingredients name everything that the result depends on; the code that draws and its libraries belong to them.
+sealed class Memory(string folder)
+{
+    static readonly string program = HashOfWhatDraws();
+
+    static readonly TimeSpan lasting = TimeSpan.FromDays(30);
+
+    readonly ConcurrentDictionary<string, byte> used = [];
+    int made;
+    public int Made => made;
+
+    public byte[] Remember(string ingredients, Func<byte[]> make)
+    {
+        var file = Path.Combine(folder, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(program + ingredients))));
+        used[file] = 0;
+        if (File.Exists(file)) return File.ReadAllBytes(file);
+
+        var result = make();
+        Interlocked.Increment(ref made);
+        Files.Write(file, result);
+        return result;
+    }
+
+    /// The project puts the sources of the drawing code into the program, so that a change elsewhere forgets no picture.
+    static string HashOfWhatDraws()
+    {
+        var program = typeof(Memory).Assembly;
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
+        foreach (var name in program.GetManifestResourceNames().Order(StringComparer.Ordinal))
+        {
+            using var source = program.GetManifestResourceStream(name)!;
+            var bytes = new byte[source.Length];
+            source.ReadExactly(bytes);
+            hash.AppendData(bytes);
+        }
+        foreach (var library in new[] { typeof(SKCanvas), typeof(SKSvg) }) hash.AppendData(library.Module.ModuleVersionId.ToByteArray());
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+
+    /// Forgets what is old and wasn't asked for. Younger things may belong to another branch.
+    public void Tidy()
+    {
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles())
+            if (file.LastWriteTimeUtc < DateTime.UtcNow - lasting && !used.ContainsKey(Path.Combine(folder, file.Name))) file.Delete();
+    }
+}
+
+static class Files
+{
+    /// Beside the old file, then in its place: nobody ever reads half a file.
+    public static void Write(string path, byte[] bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
+        File.WriteAllBytes(beside, bytes);
+        File.Move(beside, path, overwrite: true);
+    }
+
+    public static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (IOException)
+        {
+            // The game is reading it. The next build will try again.
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using System.Text;
+using SkiaSharp;
+
+namespace Hemline.ContentBuilding;
+
+/// Keeps the delivered content as new as the folder of the artists.
+sealed class Workshop(string house, string deliveryRoot)
+{
+    /// Editors and scripts save in several steps.
+    static readonly TimeSpan quiet = TimeSpan.FromMilliseconds(40);
+
+    /// Who waits longer wants to know for what.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
+    readonly string notes = deliveryRoot + ".notes";
+    readonly Memory memory = new(MemoryFolder);
+    ContentFolder? before;
+
+    static string MemoryFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline", "drawn");
+
+    /// Builds, if anything changed since the last time, this program included. False if something is wrong.
+    public bool Refresh()
+    {
+        var content = new ContentFolder(house, before);
+        var stamp = $"{typeof(Workshop).Module.ModuleVersionId} {typeof(Fault).Module.ModuleVersionId}\n{content.Stamp}\n";
+        var known = Directory.Exists(deliveryRoot) && File.Exists(notes) ? File.ReadAllText(notes) : "";
+        // What was wrong is still wrong, so it stands below the stamp.
+        var report = known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : Build(content, stamp);
+        before = content;
+        Console.Write(report);
+        Console.WriteLine(BuilderProcess.Ready);
+        return !report.Contains(": error: ");
+    }
+
+    string Build(ContentFolder content, string stamp)
+    {
+        var clock = Stopwatch.StartNew();
+        var (made, delivery) = (memory.Made, new Delivery(deliveryRoot));
+        using var progress = new Timer(
+            _ => Console.WriteLine($"building content, half a minute the first time: {memory.Made - made} pictures and sheets so far"), null, patience, patience);
+        try
+        {
+            var report = string.Concat(new Build(content, memory, delivery).Run().Select(fault => fault + "\n"));
+            Files.Write(notes, Encoding.UTF8.GetBytes(stamp + report));
+            memory.Tidy();
+            Console.WriteLine(
+                $"content built in {clock.Elapsed.TotalSeconds:F2} s: {memory.Made - made} pictures and sheets made, {delivery.Bytes / 1e6:F1} MB in all");
+            return report;
+        }
+        catch (Exception e)
+        {
+            // Whoever draws goes on drawing; what was delivered before is still there.
+            return $"content(1,1): error: the builder gave up: {e}\n";
+        }
+    }
+
+    /// Ends with whoever started it, since the input closes then.
+    public void Stay()
+    {
+        using var changed = new AutoResetEvent(false);
+        var isOver = false;
+        var input = new Thread(() =>
+        {
+            while (Console.In.Read() >= 0) { }
+            isOver = true;
+            changed.Set();
+        });
+        input.IsBackground = true;
+        input.Start();
+
+        // Before the first look, so that nothing is saved unseen.
+        FileSystemWatcher[] watchers = [.. ContentFolder.Roots(house).Select(root => Watch(root.Path, changed))];
+        do
+        {
+            Refresh();
+            // The game beside it needs the memory more.
+            SKGraphics.PurgeAllCaches();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+            changed.WaitOne();
+            while (changed.WaitOne(quiet)) { }
+        }
+        while (!isOver);
+        foreach (var watcher in watchers) watcher.Dispose();
+    }
+
+    static FileSystemWatcher Watch(string folder, AutoResetEvent changed)
+    {
+        var watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true };
+        watcher.Changed += (_, _) => changed.Set();
+        watcher.Created += (_, _) => changed.Set();
+        watcher.Renamed += (_, _) => changed.Set();
+        watcher.Deleted += (_, _) => changed.Set();
+        watcher.EnableRaisingEvents = true;
+        return watcher;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Xml.Linq;
+
+namespace Hemline;
+
+/// The templates of the game. Their layout is read while the game runs; the code in them has been compiled.
+public static class TemplateStore
+{
+    static readonly Dictionary<string, XElement> templates = [];
+    static Func<string, Fragment> create = null!;
+
+    /// The build writes the function that makes the object of a template.
+    public static void Load(string folder, Func<string, Fragment> createFragment)
+    {
+        create = createFragment;
+        templates.Clear();
+        foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
+            if (Path.GetFileName(file) != "look.xml") Add(Path.GetFileNameWithoutExtension(file), XElement.Load(file));
+    }
+
+    /// The rows of its lists stand under names of their own.
+    static void Add(string name, XElement template)
+    {
+        templates[name] = template;
+        foreach (var list in template.Descendants("list"))
+        {
+            var around = list.Ancestors("list").FirstOrDefault();
+            if (around == null || around == template) Add(RowName(name, list), list);
+        }
+    }
+
+    public static string RowName(string owner, XElement list) => $"{owner}_{list.Attribute("name")?.Value ?? "List"}_Item";
+
+    public static Fragment Create(string name) => create(name);
+
+    internal static XElement Of(Fragment fragment) => templates[fragment.GetType().Name];
+}

@@ -1,0 +1,119 @@
+namespace Hemline.Tests;
+
+public class HomeTests : PlayedGame
+{
+    [Fact]
+    public void The_lottery_leaves_within_a_second_of_its_end()
+    {
+        Assert.True(Sees("UI_MainCity/LotteryBtn"));
+        Wait(31);
+        Assert.False(Sees("UI_MainCity/LotteryBtn"));
+    }
+
+    [Fact]
+    public void A_locked_button_says_why_and_opens_nothing()
+    {
+        SystemUnlockManager.Instance.Locked.Add("17");
+        Wait(1);
+        Tap("UI_MainCity/BtnMission");
+
+        Assert.False(UIManager.IsOpen("UI_Mission"));
+        Assert.Equal("This door opens a little later.", Text("UI_MessageBox/Content"));
+    }
+
+    [Fact]
+    public void The_scene_changes_behind_the_curtain()
+    {
+        var home = UIManager.Scene;
+        Press("UI_MainCity/BtnHome");
+        Pointer.Release();
+        while (UIManager.Scene == home) Loop.Frame();
+
+        Assert.Equal(1, Find("UI_Loading").Opacity);
+        Assert.True(Pointer.IsBlocked);
+        WaitFor("UI_EquipList");
+        Assert.False(UIManager.IsOpen("UI_Loading"));
+    }
+
+    [Fact]
+    public void A_closed_window_moves_out_and_takes_no_touch()
+    {
+        UI_ChangePlayerName.Open();
+        WaitFor("UI_ChangePlayerName");
+        var dialog = Find("UI_ChangePlayerName/AnimationRoot");
+        UIManager.Close("UI_ChangePlayerName");
+        Wait(0.1);
+
+        Assert.InRange(dialog.Scale, 0.1f, 0.9f);
+        Tap("UI_MainCity/BtnMission");
+        Assert.True(UIManager.IsOpen("UI_Mission"));
+    }
+
+    [Fact]
+    public void A_closed_window_blocks_no_touches()
+    {
+        var window = new BlockingWindow();
+        Assert.True(Pointer.IsBlocked);
+        window.End();
+        Assert.False(Pointer.IsBlocked);
+    }
+
+    [Fact]
+    public void Waiting_for_no_time_means_the_next_frame()
+    {
+        var frames = 0;
+        Loop.After(0, Again);
+        void Again()
+        {
+            frames++;
+            Loop.After(0, Again);
+        }
+        Loop.Frame();
+        Loop.Frame();
+        Assert.Equal(2, frames);
+    }
+
+    sealed class BlockingWindow : UIWindow
+    {
+        public BlockingWindow() => Block();
+    }
+
+    [Fact]
+    public void Every_sample_of_the_gallery_opens()
+    {
+        foreach (var (window, open) in Templates.Samples)
+        {
+            _ = new PlayedGame();
+            open();
+            WaitFor(window);
+            Assert.Empty(Loop.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_fails_to_open_gives_touches_back()
+    {
+        UIManager.Open("UI_EquipList");
+        Wait(1);
+        Assert.NotEmpty(Loop.Errors);
+        Tap("UI_MainCity/BtnMission");
+        Assert.True(UIManager.IsOpen("UI_Mission"));
+    }
+
+    public static TheoryData<string> Tours =>
+        [.. Directory.EnumerateFiles(ToursFolder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
+
+    static string ToursFolder => Path.Combine(GameStart.Folder, "tests", "tours");
+
+    [Theory]
+    [MemberData(nameof(Tours))]
+    public void A_tour_gives_the_same_pictures_twice(string tour)
+    {
+        var file = Path.Combine(ToursFolder, tour + ".txt");
+        var folders = new[] { Directory.CreateTempSubdirectory().FullName, Directory.CreateTempSubdirectory().FullName };
+        foreach (var folder in folders) Assert.Equal(0, Tour.Play(file, folder));
+
+        foreach (var picture in Directory.EnumerateFiles(folders[0]))
+            Assert.Equal(File.ReadAllBytes(picture), File.ReadAllBytes(Path.Combine(folders[1], Path.GetFileName(picture))));
+    }
+}
