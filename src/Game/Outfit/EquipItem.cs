@@ -1,0 +1,65 @@
+namespace Hemline;
+
+/// One piece of clothing: the player's own, or one that is only shown. Two items are the same only if they are one object.
+public sealed class EquipItem(EquipItemTemplateData template) : IEquip
+{
+    const int MostShown = 9999;
+    const uint NotYetSeen = 1;
+
+    int count;
+
+    public EquipItemTemplateData Template => template;
+
+    /// 0 for a piece that the player doesn't own.
+    public long Guid { get; set; }
+    public uint Property { get; set; }
+    public ulong GetTime { get; set; }
+    public ulong EndTime { get; set; }
+
+    public int Num
+    {
+        get => Math.Min(count, MostShown);
+        set => count = value;
+    }
+
+    /// One copy is never a price.
+    public int CanConsumeNum => Math.Max(Num - 1, 0);
+
+    public int TemplateID => template.TemplateID;
+    public string Name => Localization.GetText(template.NameIndex);
+    public string Description => template.DescriptionIndex == "" ? "" : Localization.GetText(template.DescriptionIndex);
+    public string IconPath => template.IconPath;
+    public int Quality => template.Quality;
+    public EquipType EquipType => template.EquipType;
+    public EquipPosition Position => template.Position;
+    public int RoleSpecific => template.RoleSpecific;
+    public int SuitID => template.SuitID;
+    public int[] Tags => template.Tags;
+    public int Sellprice => template.Sellprice;
+    public bool IsDefaultEquip => template.IsDefaultEquip;
+    public bool AllowDyeing => template.AllowDyeing;
+    public string SuitStory => template.SuitStoryIndex == "" ? "" : Localization.GetText(template.SuitStoryIndex);
+    public bool IsEnable => template.IsReleasedAt((ulong)Clock.Now);
+
+    public bool IsNew => (Property & NotYetSeen) != 0;
+    public bool IsRare => Quality > 3;
+    public bool IsDyeingComplete => AllowDyeing && Array.TrueForAll(template.DyeingTargets, id => EquipItemManager.Instance.GetEquipItem(id) is { Num: > 0 });
+
+    /// The main ones first, and the strongest of each before the others.
+    public EquipAttribute[] Attributes => field ??=
+    [
+        .. template.Attributes.Select(pair => new EquipAttribute(pair.Key, pair.Value, template.MainAttributes.Contains(pair.Key)))
+            .OrderByDescending(attribute => attribute.IsMainAttribute).ThenByDescending(attribute => attribute.Value),
+    ];
+
+    public EquipAttribute[] GetMainAttributes() => [.. Attributes.Where(attribute => attribute.IsMainAttribute)];
+}
+
+/// What a piece is good for, and how good.
+public sealed record EquipAttribute(int Id, string Grade, bool IsMainAttribute)
+{
+    public float Value { get; } = EquipAttributeGradeTemplate.GetData(Grade)?.Value ?? default;
+    public string Name => AffixTemplate.GetData(Id)?.Name ?? "";
+    public string SearchIcon_Off => AffixTemplate.GetData(Id)?.SearchIcon_Off ?? "";
+    public string SearchIcon_On => AffixTemplate.GetData(Id)?.SearchIcon_On ?? "";
+}
