@@ -1,35 +1,21 @@
 namespace Hemline;
 
 /// One piece of clothing: the player's own, or one that is only shown. Two items are the same only if they are one object.
-public sealed class EquipItem(EquipItemTemplateData template) : IEquip
+public sealed class EquipItem(EquipItemTemplateData template) : ItemBase(template), IEquip
 {
     const int MostShown = 9999;
-    const uint NotYetSeen = 1;
-
-    int count;
 
     public EquipItemTemplateData Template => template;
 
-    /// 0 for a piece that the player doesn't own.
-    public long Guid { get; set; }
-    public uint Property { get; set; }
-    public ulong GetTime { get; set; }
-    public ulong EndTime { get; set; }
-
-    public int Num
+    public override int Num
     {
-        get => Math.Min(count, MostShown);
-        set => count = value;
+        get => Math.Min(field, MostShown);
+        set;
     }
 
     /// One copy is never a price.
-    public int CanConsumeNum => Math.Max(Num - 1, 0);
+    public override int CanConsumeNum => Math.Max(Num - 1, 0);
 
-    public int TemplateID => template.TemplateID;
-    public string Name => Localization.GetText(template.NameIndex);
-    public string Description => template.DescriptionIndex == "" ? "" : Localization.GetText(template.DescriptionIndex);
-    public string IconPath => template.IconPath;
-    public int Quality => template.Quality;
     public EquipType EquipType => template.EquipType;
     public EquipPosition Position => template.Position;
     public int RoleSpecific => template.RoleSpecific;
@@ -41,7 +27,6 @@ public sealed class EquipItem(EquipItemTemplateData template) : IEquip
     public string SuitStory => template.SuitStoryIndex == "" ? "" : Localization.GetText(template.SuitStoryIndex);
     public bool IsEnable => template.IsReleasedAt((ulong)Clock.Now);
 
-    public bool IsNew => (Property & NotYetSeen) != 0;
     public bool IsRare => Quality > 3;
     public bool IsDyeingComplete => AllowDyeing && Array.TrueForAll(template.DyeingTargets, id => EquipItemManager.Instance.GetEquipItem(id) is { Num: > 0 });
 

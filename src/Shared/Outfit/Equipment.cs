@@ -84,8 +84,10 @@ public sealed record EquipItemTemplateData(
     int[] MainAttributes, [Column("DressAttribute")] KeyValuePair<int, string>[] Attributes, int[] Tags, int[] TitleTypes, int MainTopic,
     bool CanDecompose, string Color, int SuitID, int LinkTemplateID, bool GachaOnly, bool IsDefaultEquip, bool IsOriginalColor,
     KeyValuePair<EquipType, uint>[] Magic, [Since(1)] int PoseMagic, [Column("SuitStory")] string SuitStoryIndex, ulong UnlockTime,
-    int[] DyeingTargets, [Key] int TemplateID, [Names("text")] string NameIndex, string DescriptionIndex, int Type,
-    [Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, int InPackage, ulong ShowLastTime) : IEquip
+    int[] DyeingTargets, [Key] int TemplateID, [Names("text")] string NameIndex, string DescriptionIndex, ItemType Type,
+    [Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, int InPackage, ulong ShowLastTime)
+    : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
+        ExtParam1, ExtParam2, ExtParam3, "", "", "", "", InPackage, ShowLastTime), IEquip
 {
     EquipItemTemplateData IEquip.Template => this;
 
