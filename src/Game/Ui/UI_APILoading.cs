@@ -1,0 +1,50 @@
+namespace Hemline;
+
+public partial class UI_APILoading
+{
+    const double AnimationDelayTime = 0.2, Longest = 30;
+
+    static readonly List<Request> requests = [];
+
+    bool isLong;
+
+    /// Lets no touch through and, after a moment, shows that the game waits, until it is disposed of.
+    /// Half a minute after the latest request began it lets go by itself.
+    public static IDisposable Wait()
+    {
+        var request = new Request();
+        requests.Add(request);
+        Open();
+        Loop.After(Longest, () =>
+        {
+            if (requests.LastOrDefault() == request) ForceClose();
+        });
+        return request;
+    }
+
+    /// Forgets the requests under way. Their answers still arrive.
+    public static void ForceClose()
+    {
+        foreach (var request in requests.ToArray()) request.Dispose();
+    }
+
+    protected override async void OnOpen()
+    {
+        await Seconds(AnimationDelayTime);
+        isLong = true;
+    }
+
+    /// A restart has closed the window, and with it ends whatever waited.
+    protected override void OnClose() => ForceClose();
+
+    sealed class Request : IDisposable
+    {
+        readonly IDisposable block = Pointer.Block();
+
+        public void Dispose()
+        {
+            block.Dispose();
+            if (requests.Remove(this) && requests.Count == 0) UIManager.Close(nameof(UI_APILoading));
+        }
+    }
+}
