@@ -1,0 +1,36 @@
+namespace Hemline;
+
+public enum ItemType
+{
+    Equip = 1, Makeup, BackgroundImage, Gold, Exp, FreeDiamond, PayDiamond, Power, Material, Blueprint, Diamond, Food, Story, PTPoint, SNSItem,
+    ExploreItem, Gift, GachaTicket, ActivityPTPoint, VipCard, Filter, VisitGalleryTX, PlayerTitle, PostCard, InvitationalCard,
+    ActivityBrushMoney, AlbumCGShow, DyeingCostItem, VIPCard, StageRewardCoin, KVDNCostItem, HeadFrame, NPCCG, LoveHeartCoin, InspectionProp,
+    MyShopChangeNameCard, Stamp, GuildBadge, NewPostcard, SkillLevelUpFood, VisitGalleryEmotion, GuildConstruction, GuildPersonalCoin, Lottery,
+    InfinitePower, ExperienceCard, StageResetCard, BattlePassScore, BattlePassVIP, BagGift, BagSuitGift, TrainingHouse_Clothes,
+    TrainingHouse_Match, Other = 255,
+}
+
+/// Auto: used at once when it is obtained. Manual: the bag has a button for it.
+public enum ItemUseType { Cannot, Auto, Manual }
+
+/// What every item has, clothes included. What the parameters mean depends on the type.
+public abstract record ItemBaseTemplateData(
+    int TemplateID, string NameIndex, string DescriptionIndex, ItemType Type, string IconPath, int Quality,
+    string ExtParam1, string ExtParam2, string ExtParam3, string ExtParam4, string ExtParam5, string ExtParam6, string ExtParam7,
+    int InPackage, ulong ShowLastTime);
+
+/// Everything that can be owned, except clothes.
+[Table("items.txt", "items_background.txt", "items_blueprint.txt", "items_wawablueprint.txt", "items_equipmaterial.txt", "items_food.txt",
+    "items_story.txt", "items_SNS.txt", "items_filter.txt", "items_playertitle.txt", "items_postcard.txt", "items_album_cgshow.txt",
+    "items_substory.txt", "items_guide_story.txt", "items_headframe.txt", "items_facegiftitem.txt")]
+public sealed record ItemTemplateData(
+    ItemUseType UseAtOnce, [Key] int TemplateID, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, ItemType Type,
+    [Column("Icon"), Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, string ExtParam4,
+    string ExtParam5, string ExtParam6, string ExtParam7, int InPackage, ulong ShowLastTime)
+    : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
+        ExtParam1, ExtParam2, ExtParam3, ExtParam4, ExtParam5, ExtParam6, ExtParam7, InPackage, ShowLastTime);
+
+public sealed partial class ItemTemplate
+{
+    public static IEnumerable<ItemTemplateData> GetDatas(ItemType type) => All.Where(row => row.Type == type);
+}
