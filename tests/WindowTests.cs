@@ -70,6 +70,52 @@ public class WindowTests : PlayedGame
         Tap("UI_MessageBox/BtnOK");
     }
 
+    [Fact]
+    public void Boxes_that_must_be_read_come_one_after_another()
+    {
+        Task<bool>[] answers = [MessageBox.Show2("1", "first"), MessageBox.Show2("2", "second"), MessageBox.Show2("3", "third")];
+        foreach (var text in new[] { "first", "second", "third" })
+        {
+            Wait(1);
+            Assert.Equal(text, Text("UI_MessageBox/Content"));
+            if (text == "second") UIManager.Back();
+            else Tap("UI_MessageBox/BtnOK");
+        }
+        Wait(1);
+        Assert.Equal([true, false, true], answers.Select(answer => answer.Result));
+    }
+
+    [Fact]
+    public void Toasts_come_every_two_seconds_and_none_twice()
+    {
+        foreach (var text in new[] { "a", "a", "b", "a" }) MessageBox.ShowRoll(text);
+        Wait(0.5);
+        Assert.Equal((true, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));
+        Wait(2);
+        Assert.Equal(("b", false), (Text("UI_RollMessage/Second/Text"), Sees("UI_RollMessage/First")));
+        Wait(4);
+        Assert.Equal((false, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));
+    }
+
+    [Fact]
+    public void The_spinner_shows_only_long_waits_and_lets_go_of_endless_ones()
+    {
+        var quick = UI_APILoading.Wait();
+        Wait(0.1);
+        quick.Dispose();
+        Wait(0.2);
+        Assert.False(UIManager.IsOpen("UI_APILoading") || Pointer.IsBlocked);
+
+        var endless = UI_APILoading.Wait();
+        Wait(25);
+        Assert.True(Sees("UI_APILoading/waitAnimation") && Pointer.IsBlocked);
+        using (UI_APILoading.Wait()) Wait(10);
+        Assert.True(Pointer.IsBlocked);
+        Wait(25);
+        Assert.False(UIManager.IsOpen("UI_APILoading") || Pointer.IsBlocked);
+        endless.Dispose();
+    }
+
     /// Whatever is opened, closed and interrupted in whatever order, the player ends on one screen that takes touches.
     [Theory]
     [InlineData(1, 2000)]

@@ -4,7 +4,8 @@ public partial class UI_APILoading
 {
     const double AnimationDelayTime = 0.2, Longest = 30;
 
-    static readonly List<Request> requests = [];
+    static readonly HashSet<Request> requests = [];
+    static Request? latest;
 
     bool isLong;
 
@@ -12,12 +13,15 @@ public partial class UI_APILoading
     /// Half a minute after the latest request began it lets go by itself.
     public static IDisposable Wait()
     {
+        // A restart has ended whatever waited before.
+        if (!UIManager.IsOpen(nameof(UI_APILoading))) requests.Clear();
         var request = new Request();
         requests.Add(request);
+        latest = request;
         Open();
         Loop.After(Longest, () =>
         {
-            if (requests.LastOrDefault() == request) ForceClose();
+            if (latest == request) ForceClose();
         });
         return request;
     }
@@ -33,9 +37,6 @@ public partial class UI_APILoading
         await Seconds(AnimationDelayTime);
         isLong = true;
     }
-
-    /// A restart has closed the window, and with it ends whatever waited.
-    protected override void OnClose() => ForceClose();
 
     sealed class Request : IDisposable
     {
