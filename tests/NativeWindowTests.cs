@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Hemline.Tests;
 
 /// In a real window. They need a virtual screen that lies in a file; .ci/run starts them with one.
-public sealed class WindowTests : PlayedGame
+public sealed class NativeWindowTests : PlayedGame
 {
     static readonly string? screen = Environment.GetEnvironmentVariable("HEMLINE_SCREEN");
 
