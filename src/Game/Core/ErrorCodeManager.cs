@@ -26,18 +26,26 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
                 MessageBox.ShowRoll(TextOf(code));
                 break;
             case { Type: ErrorCodeHandleType.Info }:
-                MessageBox.Show(Texts.Common.Attention, TextOf(code));
+                MessageBox.Info(Texts.Common.Attention, TextOf(code));
                 break;
         }
     }
 
     /// Only a yes does what the code asks for. Either way the player gets to the window that the table names.
-    public async void HandleMessageBox(ErrorCodeData row)
+    public void HandleMessageBox(ErrorCodeData row)
     {
-        var title = LanguageTemplate.GetData($"ErrorCode.Title.{row.Code}")?.Value ?? Texts.Common.Attention;
+        var title = LanguageTemplate.GetData($"ErrorCode.Title.{row.Code}")?.Value ?? Texts.Common.Error;
         var content = row.Code == ErrorCode.SignInAgain && stopTip != "" ? stopTip : TextOf(row.Code);
-        if (await MessageBox.Ask(title, content)) Obey(row.Code);
-        if (row.Goto != "") UIManager.Open(row.Goto);
+        MessageBox.ShowGlobal(title, content, okHandler: () =>
+        {
+            Obey(row.Code);
+            Go();
+        }, cancelHandler: Go);
+
+        void Go()
+        {
+            if (row.Goto != "") UIManager.Open(row.Goto);
+        }
     }
 
     static void Obey(int code)
