@@ -9,7 +9,6 @@ public partial class UI_ItemGet
     int number;
     bool isMoving;
 
-    bool IsMaterial => item is EquipItem { IsComposeCostItem: true };
     bool CanDyeing => item is EquipItem { AllowDyeing: true };
 
     string Count => item.Type is not (ItemType.Equip or ItemType.Blueprint) && FromCard is > 0 and var extra
