@@ -7,7 +7,6 @@ public partial class UI_ItemGet
 
     /// Counts what has been shown; each brings its own confetti.
     int number;
-    bool isMoving;
 
     bool CanDyeing => item is EquipItem { AllowDyeing: true };
 
@@ -25,12 +24,10 @@ public partial class UI_ItemGet
 
     async void ShowNext()
     {
-        if (isMoving) return;
-        isMoving = true;
+        using var block = Block();
         await Move(controls.AnimationRoot, scale: 0, seconds: 0.2);
         if (Take()) await Move(controls.AnimationRoot, scale: 1, seconds: 0.2);
         else Close();
-        isMoving = false;
     }
 
     /// A pack inside a pack is opened when its turn comes.
