@@ -14,6 +14,9 @@ public static class GameStart
 
     public static string Sources => Path.Combine(Folder, "src", "Game");
 
+    static Action start = () => { };
+    static LevelLauncher? launcher;
+
     static string FindFolder()
     {
         var folder = AppContext.BaseDirectory;
@@ -36,6 +39,28 @@ public static class GameStart
         UI_TopBar.Open();
         UI_BottomBar.Open();
     }
+
+    /// As a player sees it: from the first picture over the update to the title. What is downloaded and remembered stays in that folder.
+    public static void Launch(IConnection connection, ServerInfo version, string shipped, string folder, bool stepped)
+    {
+        start = () =>
+        {
+            Begin(connection, stepped);
+            PlayerPrefsEX.Open(Path.Combine(folder, "settings.json"));
+            _ = new UpdateManager(version, new ContentStore(shipped, version.Language, Path.Combine(folder, "content")));
+            ReadTemplates();
+            launcher = new();
+            launcher.Start();
+        };
+        start();
+    }
+
+    /// With the next frame, so that whoever asked for it can finish.
+    internal static void Restart() => Loop.After(0, () =>
+    {
+        launcher?.End();
+        start();
+    });
 
     static void Begin(IConnection connection, bool stepped)
     {
