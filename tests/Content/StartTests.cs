@@ -3,12 +3,12 @@ using System.Text;
 namespace Hemline.Tests;
 
 /// The game as a player starts it: with little more than its title, beside a content server that has the rest.
-public sealed class StartTests : PlayedGame, IDisposable
+public sealed class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("hemline-").FullName;
     readonly ServerProcess server;
 
-    public StartTests() : base(() => { })
+    public StartTests()
     {
         CopyFolder(GameStart.Delivery, Delivered);
         server = new(Path.Combine(folder, "server"), "--content", Delivered);
@@ -19,28 +19,23 @@ public sealed class StartTests : PlayedGame, IDisposable
     [Fact]
     public void Only_what_changed_is_fetched_again()
     {
-        Start();
-        WaitFor("UI_MessageBox");
-        Shot("1-ask");
-        Assert.Contains("MB", Text("UI_MessageBox/Content"));
-        Tap("UI_MessageBox/BtnOK");
-        Wait(0.7);
-        Shot("2-progress");
-        WaitFor("UI_Login2");
-        Shot("3-title");
+        var game = Start("UI_MessageBox");
+        Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
+        game.Tap("UI_MessageBox/BtnOK");
+        game.Wait(0.5);
+        Shot(game, "progress");
+        game.WaitFor("UI_Login2");
         Assert.Empty(UpdateManager.Instance.UpdateFileInfos);
 
-        Start();
-        WaitFor("UI_Login2");
+        Start("UI_Login2");
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
 
         Change($"{Language}/Template", "gift.bin", [0]);
-        Start();
-        WaitFor("UI_MessageBox");
-        Shot("4-changed");
+        game = Start("UI_MessageBox");
+        Shot(game, "changed");
         Assert.Equal(["Template/gift.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
-        Tap("UI_MessageBox/BtnOK");
-        WaitFor("UI_Login2");
+        game.Tap("UI_MessageBox/BtnOK");
+        game.WaitFor("UI_Login2");
         Assert.Empty(GiftTemplate.All);
     }
 
@@ -48,22 +43,23 @@ public sealed class StartTests : PlayedGame, IDisposable
     public void Without_a_line_the_game_starts_with_what_it_has()
     {
         server.Kill();
-        Start();
-        WaitFor("UI_MessageBox");
-        Shot("5-away");
-        Tap("UI_MessageBox/BtnOK");
-        WaitFor("UI_Login2");
+        var game = Start("UI_MessageBox");
+        Shot(game, "away");
+        game.Tap("UI_MessageBox/BtnOK");
+        game.WaitFor("UI_Login2");
+        Shot(game, "title");
         Assert.NotEmpty(GiftTemplate.All);
     }
 
-    void Start() => LocalGame.Launch(server, GameStart.Package, Path.Combine(folder, "player"), stepped: true, Language);
+    PlayedGame Start(string firstWindow) =>
+        new(() => LocalGame.Launch(server, GameStart.Package, Path.Combine(folder, "player"), stepped: true, Language), firstWindow);
 
     static string Language => Environment.GetEnvironmentVariable("HEMLINE_LANGUAGE") ?? "en";
 
     /// To be looked at, if somebody says where.
-    new void Shot(string name)
+    static void Shot(PlayedGame game, string name)
     {
-        if (Environment.GetEnvironmentVariable("HEMLINE_SHOTS") is { } shots) base.Shot(Path.Combine(shots, $"{name}-{Language}.png"));
+        if (Environment.GetEnvironmentVariable("HEMLINE_SHOTS") is { } shots) game.Shot(Path.Combine(shots, $"start-{name}-{Language}.png"));
     }
 
     /// As the content builder does: the file, then the list.

@@ -24,6 +24,7 @@ public sealed class LevelLauncher : Scope
         await Call(UntilOpen(nameof(UI_Updater)));
         if (Content.EnableUpdate) await Update();
         await Call(ReadTables());
+        if (!TableManager.Instance.Unreadable.IsEmpty) await Call(UpdateManager.Tell(Texts.Inner.TableError));
 
         UIManager.Open("UI_Login2");
         UIManager.Close(nameof(UI_Updater));
