@@ -10,6 +10,7 @@ public sealed class StartTests : IDisposable
 
     public StartTests()
     {
+        Device.Folder = Path.Combine(folder, "player");
         CopyFolder(GameStart.Delivery, Delivered);
         server = new(Path.Combine(folder, "server"), "--content", Delivered);
     }
@@ -26,6 +27,10 @@ public sealed class StartTests : IDisposable
         Shot(game, "progress");
         game.WaitFor("UI_Login2");
         Assert.Empty(UpdateManager.Instance.UpdateFileInfos);
+        Shot(game, "title");
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+        Shot(game, "home");
 
         Start("UI_Login2");
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
@@ -47,12 +52,11 @@ public sealed class StartTests : IDisposable
         Shot(game, "away");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");
-        Shot(game, "title");
         Assert.NotEmpty(GiftTemplate.All);
     }
 
     PlayedGame Start(string firstWindow) =>
-        new(() => LocalGame.Launch(server, GameStart.Package, Path.Combine(folder, "player"), stepped: true, Language), firstWindow);
+        new(() => LocalGame.Launch(server, GameStart.Package, stepped: true, Language), firstWindow);
 
     static string Language => Environment.GetEnvironmentVariable("HEMLINE_LANGUAGE") ?? "en";
 

@@ -8,14 +8,21 @@ public static class GameManager
     /// Another player may sign in. What the game has read stays.
     public static void GotoLogin()
     {
-        if (UIManager.IsOpen("UI_Login2")) return;
+        if (UIManager.IsOpen(nameof(UI_Login2))) return;
         foreach (var window in (string[])["UI_Debug", nameof(UI_TopBar), nameof(UI_BottomBar)]) UIManager.Close(window);
+        KelbraService.Instance.SignOut();
         Session.End();
-        UIManager.Open("UI_Login2");
+        UI_Login2.Open();
     }
 
     /// Everything from the first step on.
     public static void RestartGame() => GameStart.Restart();
+
+    /// What the server says about itself with each heartbeat.
+    internal static void CheckVersion(uint number)
+    {
+        if (UpdateManager.Instance.EnableUpdate && number > UpdateManager.Instance.ServerMapping!.ForceUpdateVersion) ForceUpdate();
+    }
 
     /// The server has something that this game must fetch before it goes on.
     public static async void ForceUpdate()

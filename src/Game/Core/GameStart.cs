@@ -28,7 +28,6 @@ public static class GameStart
     public static void Run(IConnection connection, bool stepped, string language = "en")
     {
         Begin(connection, stepped);
-        PlayerPrefsEX.Open(null);
         _ = new UpdateManager(new("", ServerInfo.VersionFor(language), ResourceType.High), new ContentStore(Delivery, language))
         {
             ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1 },
@@ -40,14 +39,13 @@ public static class GameStart
         UI_BottomBar.Open();
     }
 
-    /// As a player sees it: from the first picture over the update to the title. What is downloaded and remembered stays in that folder.
-    public static void Launch(IConnection connection, ServerInfo version, string shipped, string folder, bool stepped)
+    /// As a player sees it: from the first picture over the update to the title.
+    public static void Launch(IConnection connection, ServerInfo version, string shipped, bool stepped)
     {
         start = () =>
         {
             Begin(connection, stepped);
-            PlayerPrefsEX.Open(Path.Combine(folder, "settings.json"));
-            _ = new UpdateManager(version, new ContentStore(shipped, version.Language, Path.Combine(folder, "content")));
+            _ = new UpdateManager(version, new ContentStore(shipped, version.Language, Path.Combine(Device.Folder, "content")));
             ReadTemplates();
             launcher = new();
             launcher.Start();
@@ -67,8 +65,10 @@ public static class GameStart
         UIManager.CloseAll();
         Session.End();
         Loop.Start(stepped);
+        PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
         Player.Me = new();
         Server.Connection = connection;
+        Global.IsOver = false;
     }
 
     /// Also while the game runs, after one of them was saved.

@@ -15,6 +15,7 @@ public sealed class LevelLauncher : Scope
 
     public async void Start()
     {
+        Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
         UI_Scene.Open();
         UI_LoadingOptions.Open();
         await FindServers();
@@ -26,7 +27,7 @@ public sealed class LevelLauncher : Scope
         await Call(ReadTables());
         if (!TableManager.Instance.Unreadable.IsEmpty) await Call(UpdateManager.Tell(Texts.Inner.TableError));
 
-        UIManager.Open("UI_Login2");
+        UI_Login2.Open();
         UIManager.Close(nameof(UI_Updater));
         UIManager.Close(nameof(UI_LoadingOptions));
     }
