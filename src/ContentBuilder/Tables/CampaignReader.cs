@@ -78,7 +78,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             contest.story_before, contest.story_after, contest.id, StageType.Fight, isHard ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
             StageScore: [], BonusEquips: [], ClearTips: $"{key}.hint", CharacterId: 0, Power: isHard ? 12 : 6, Limit: isHard ? 3 : -1,
-            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [new(1, 20), new(2, 40)] : [], F_Reward: [], A_Reward: [gold, found[0]], S_Reward: [gold, .. found],
+            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, found[0]], S_Reward: [gold, .. found],
             SS_Reward: [more, .. found, .. rare], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: ways[^1], $"{key}.hint",
             Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
             $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [new(next[0], 1), new(ItemID.FreeRuby, 10)],

@@ -55,6 +55,14 @@ public partial interface IStage
     void story_first_point(string key, int isskip);
 }
 
+public sealed partial record LoginResponseData_Player
+{
+    public StageStatusData[] stagedata { get; set; } = [];
+
+    /// The chapters that she has seen to their end.
+    public int[] unlocked_chapter { get; set; } = [];
+}
+
 public static partial class ErrorCode
 {
     public const int StageLocked = 91501;

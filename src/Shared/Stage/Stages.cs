@@ -17,7 +17,7 @@ public sealed record StageData(
     StageDifficulty Difficulty, [Column("StageAffixs")] KeyValuePair<int, Fraction>[] Atrributes,
     [Column("StageTagAdd")] KeyValuePair<int, Fraction>[] Tags, KeyValuePair<StagePingjia, int>[] StageScore,
     KeyValuePair<int, Fraction>[] BonusEquips, string ClearTips, int CharacterId, int Power, int Limit, int MaxResetCount,
-    LerpPoint<int, int>[] ResetCost, TemplateIDCountRate[] F_Reward, TemplateIDCountRate[] A_Reward, TemplateIDCountRate[] S_Reward,
+    KeyValuePair<int, int>[] ResetCost, TemplateIDCountRate[] F_Reward, TemplateIDCountRate[] A_Reward, TemplateIDCountRate[] S_Reward,
     TemplateIDCountRate[] SS_Reward, int[] A_RecommendEquips, [Column("A_RecommendTips")] string A_RecommendTipsIndex,
     int[] SS_RecommendEquips, [Column("SS_RecommendTips")] string SS_RecommendTipsIndex, int[] UnlockCondition, Vector2 MapPosition,
     int StageNum, int PlayerExp, int RoleExp, string StageAbbreViationNameIndex, Vector2[] WayPointList,
@@ -68,3 +68,18 @@ public sealed record SSRewardData(int ID, int ChapterID, StageDifficulty Difficu
 [Table("monster.txt")]
 public sealed record MonsterData(
     int ID, string Name, int Level, int SkillLevel, int LayerID, [Names("item")] int[] EquipList, int[] Skills, Fraction ScoreScale);
+
+public sealed partial class MonsterTemplate
+{
+    /// What she wears. Of two pieces for one place the later one stays.
+    public static EquipItemTemplateData[] Outfit(MonsterData rival)
+    {
+        List<EquipItemTemplateData> worn = [];
+        foreach (var piece in rival.EquipList.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>())
+        {
+            worn.RemoveAll(other => other.Position.Meets(piece.Position));
+            worn.Add(piece);
+        }
+        return [.. worn];
+    }
+}
