@@ -52,6 +52,7 @@ public sealed class GuideManager : Manager<GuideManager>
         Player.Me.InitData(login);
         ResetGuideMask();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
+        StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
         Clock.Set(login.servertime);
         TickManager.Instance.StartTick();
     }

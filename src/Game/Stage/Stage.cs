@@ -56,7 +56,7 @@ public sealed record StageDropItemInfo(ItemBase Item, bool SSOnly, bool IsFirstD
 {
     public static StageDropItemInfo Of(int templateID, bool ssOnly, bool isFirstDrop = false)
     {
-        var item = ItemManager.CreateItem(templateID);
+        var item = ItemManager.CreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
         item.Num = ItemManager.Instance.GetItemNum(templateID);
         return new(item, ssOnly, isFirstDrop);
     }
