@@ -31,7 +31,7 @@ public static class Look
     static string Key(string element, string? look) => $"{element} {look}";
 
     /// First what all widgets of this kind have, then what this look adds.
-    internal static void Dress(Widget widget, string element, string? look)
+    public static void Dress(Widget widget, string element, string? look)
     {
         if (looks.TryGetValue(Key(element, null), out var common)) Dress(widget, common);
         if (look == null) return;
@@ -60,6 +60,10 @@ public static class Look
         var colour = parts[0][0] == '#' ? SKColor.Parse(parts[0]) : colours[parts[0]];
         return parts.Length == 1 ? colour : colour.WithAlpha((byte)(255 * int.Parse(parts[1]) / 100));
     }
+
+    /// Null if nobody has given a colour that name.
+    public static SKColor? FindColour(string name) =>
+        colours.TryGetValue(name, out var known) ? known : name.StartsWith('#') && SKColor.TryParse(name, out var colour) ? colour : null;
 
     public static string Type(string name) => types[name];
     public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);

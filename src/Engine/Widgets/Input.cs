@@ -121,54 +121,55 @@ public sealed class Input : Widget
         return before;
     }
 
+    /// Of the letter behind that many others, as the player counts them.
+    int StartOf(int letter)
+    {
+        var start = 0;
+        for (; letter > 0; letter--) start = Behind(start);
+        return start;
+    }
+
     /// The finger or the mouse, counted from the widget's left side.
     internal void Touch(float x, bool isSelecting)
     {
-        var font = Fonts.For(ShownText, Type);
-        var (best, distance) = (0, float.MaxValue);
-        for (var at = 0; ; at = Behind(at))
-        {
-            var away = Math.Abs(PadLeft - scrolled + WidthOf(at, font) - x);
-            if (away < distance) (best, distance) = (at, away);
-            if (at >= Text.Length) break;
-        }
-        Go(best, isSelecting);
+        var at = Text == "" ? 0 : Line.IndexAt(x - PadLeft + scrolled);
+        Go(Math.Min(Secret ? StartOf(at) : at, Text.Length), isSelecting);
     }
 
-    float WidthOf(int letters, SKFont font) => font.MeasureText(Visible(Text[..letters]));
+    TextLines Line
+    {
+        get
+        {
+            TextLines.Measure(ShownText, Type, float.PositiveInfinity);
+            return TextLines;
+        }
+    }
+
+    float XOf(int letter) => Line.XOf(Visible(Text[..letter]).Length);
 
     internal void Draw(SKCanvas canvas, SKRect place, SKPaint ink)
     {
-        var font = Fonts.For(ShownText, Type);
         var inside = SKRect.Create(place.Left + PadLeft, place.Top, place.Width - PadLeft - PadRight, place.Height);
-        var baseline = inside.MidY + font.Metrics.CapHeight / 2;
-        var caretX = WidthOf(Caret, font) + font.MeasureText(Visible(composed));
+        var (top, bottom) = (inside.MidY - Fonts.Read(Type).Size * 0.65f, inside.MidY + Fonts.Read(Type).Size * 0.65f);
+        var start = XOf(Caret);
+        var end = composed == "" ? start : Line.XOf(Visible(Text[..Caret] + composed).Length);
         // What is written stays in sight.
-        scrolled = IsWritten ? Math.Clamp(scrolled, Math.Max(0, caretX + CaretWidth - inside.Width), caretX) : 0;
+        scrolled = IsWritten ? Math.Clamp(scrolled, Math.Max(0, end + CaretWidth - inside.Width), end) : 0;
 
         canvas.Save();
         canvas.ClipRect(SKRect.Inflate(inside, CaretWidth, 0));
         canvas.Translate(inside.Left - scrolled, 0);
-        var (top, height) = (inside.MidY - font.Size * 0.65f, font.Size * 1.3f);
-        if (IsWritten) DrawSelection(canvas, font, top, height, ink);
-        canvas.DrawText(ShownText, 0, baseline, SKTextAlign.Left, font, ink);
-        if (composed != "")
-        {
-            var start = WidthOf(Caret, font);
-            canvas.DrawRect(start, baseline + 6, caretX - start, 2, ink);
-        }
-        if (IsWritten && IsCaretSeen()) canvas.DrawRect(caretX, top, CaretWidth, height, ink);
+        if (IsWritten && Caret != Anchor) DrawSelection(canvas, XOf(Selected.Start), XOf(Selected.End), top, bottom);
+        Line.Draw(canvas, new(0, inside.Top, inside.Width, inside.Bottom), "left", ink);
+        if (composed != "") canvas.DrawRect(start, bottom, end - start, 2, ink);
+        if (IsWritten && IsCaretSeen()) canvas.DrawRect(end, top, CaretWidth, bottom - top, ink);
         canvas.Restore();
     }
 
-    void DrawSelection(SKCanvas canvas, SKFont font, float top, float height, SKPaint ink)
+    static void DrawSelection(SKCanvas canvas, float start, float end, float top, float bottom)
     {
-        if (Caret == Anchor) return;
-        var (start, end) = (WidthOf(Selected.Start, font), WidthOf(Selected.End, font));
-        var colour = ink.Color;
-        ink.Color = Look.Colour("rose");
-        canvas.DrawRect(start, top, end - start, height, ink);
-        ink.Color = colour;
+        using var paint = new SKPaint { Color = Look.Colour("rose") };
+        canvas.DrawRect(start, top, end - start, bottom - top, paint);
     }
 
     /// It blinks, and is seen at once where the player puts it.
