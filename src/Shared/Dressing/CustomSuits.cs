@@ -1,0 +1,18 @@
+namespace Hemline;
+
+/// A place where the player can keep an outfit under a name.
+[Table("customsuit.txt")]
+public sealed record CustomSuitTemplateData(int ID, [Column("UnlockTips"), Names("text")] string UnlockTipsIndex, TemplateIDCount? Price);
+
+/// What is kept in one place. A place without this is locked.
+public sealed record CustomSuitServerData(int id, string name, long[]? equips, ulong unlocktime, ulong savetime);
+
+public partial interface IUser
+{
+    CustomSuitServerData save_customsuit(int id, string name, long[] equips);
+}
+
+public static partial class ErrorCode
+{
+    public const int PlaceIsLocked = 91400;
+}
