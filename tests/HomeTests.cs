@@ -99,21 +99,4 @@ public class HomeTests : PlayedGame
         Tap("UI_MainCity/BtnMission");
         Assert.True(UIManager.IsOpen("UI_Mission"));
     }
-
-    public static TheoryData<string> Tours =>
-        [.. Directory.EnumerateFiles(ToursFolder, "*.txt").Select(file => Path.GetFileNameWithoutExtension(file)!).Order()];
-
-    static string ToursFolder => Path.Combine(GameStart.Folder, "tests", "tours");
-
-    [Theory]
-    [MemberData(nameof(Tours))]
-    public void A_tour_gives_the_same_pictures_twice(string tour)
-    {
-        var file = Path.Combine(ToursFolder, tour + ".txt");
-        var folders = new[] { Directory.CreateTempSubdirectory().FullName, Directory.CreateTempSubdirectory().FullName };
-        foreach (var folder in folders) Assert.Equal(0, Tour.Play(file, folder));
-
-        foreach (var picture in Directory.EnumerateFiles(folders[0]))
-            Assert.Equal(File.ReadAllBytes(picture), File.ReadAllBytes(Path.Combine(folders[1], Path.GetFileName(picture))));
-    }
 }

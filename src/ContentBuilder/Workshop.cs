@@ -20,12 +20,15 @@ sealed class Workshop(string house, string deliveryRoot)
     static string MemoryFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline", "drawn");
 
+    /// What comes with the game lies beside what is delivered.
+    public static string PackageOf(string deliveryRoot) => deliveryRoot + ".package";
+
     /// Builds, if anything changed since the last time, this program included. False if something is wrong.
     public bool Refresh()
     {
         var content = new ContentFolder(house, before);
         var stamp = $"{typeof(Workshop).Module.ModuleVersionId} {typeof(Fault).Module.ModuleVersionId}\n{content.Stamp}\n";
-        var known = Directory.Exists(deliveryRoot) && File.Exists(notes) ? File.ReadAllText(notes) : "";
+        var known = Directory.Exists(deliveryRoot) && Directory.Exists(PackageOf(deliveryRoot)) && File.Exists(notes) ? File.ReadAllText(notes) : "";
         // What was wrong is still wrong, so it stands below the stamp.
         var report = known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : Build(content, stamp);
         before = content;
@@ -42,7 +45,7 @@ sealed class Workshop(string house, string deliveryRoot)
             _ => Console.WriteLine($"building content, half a minute the first time: {memory.Made - made} pictures and sheets so far"), null, patience, patience);
         try
         {
-            var report = string.Concat(new Build(content, memory, delivery).Run().Select(fault => fault + "\n"));
+            var report = string.Concat(new Build(content, memory, delivery, PackageOf(deliveryRoot)).Run().Select(fault => fault + "\n"));
             Files.Write(notes, Encoding.UTF8.GetBytes(stamp + report));
             memory.Tidy();
             Console.WriteLine(

@@ -53,27 +53,3 @@ sealed class Memory(string folder)
             if (file.LastWriteTimeUtc < DateTime.UtcNow - lasting && !used.ContainsKey(Path.Combine(folder, file.Name))) file.Delete();
     }
 }
-
-static class Files
-{
-    /// Beside the old file, then in its place: nobody ever reads half a file.
-    public static void Write(string path, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
-        File.WriteAllBytes(beside, bytes);
-        File.Move(beside, path, overwrite: true);
-    }
-
-    public static void Delete(string path)
-    {
-        try
-        {
-            File.Delete(path);
-        }
-        catch (IOException)
-        {
-            // The game is reading it. The next build will try again.
-        }
-    }
-}

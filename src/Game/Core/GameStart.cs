@@ -6,8 +6,11 @@ public static class GameStart
     /// The folder that holds src and content.
     public static string Folder { get; } = FindFolder();
 
-    /// What the content builder makes of it. Crude: the game reads it here, and doesn't fetch it from the content server.
+    /// What the content builder makes of it, for the content server.
     public static string Delivery { get; } = Path.Combine(Folder, "obj", "delivery");
+
+    /// What comes with the game.
+    public static string Package => Delivery + ".package";
 
     public static string Sources => Path.Combine(Folder, "src", "Game");
 
@@ -18,20 +21,29 @@ public static class GameStart
         return folder;
     }
 
+    /// Straight to the first windows that are always there, with all content as if it had come with the game.
     public static void Run(IConnection connection, bool stepped, string language = "en")
+    {
+        Begin(connection, stepped);
+        PlayerPrefsEX.Open(null);
+        _ = new UpdateManager(new("", ServerInfo.VersionFor(language), ResourceType.High), new ContentStore(Delivery, language))
+        {
+            ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1 },
+        };
+        ReadTemplates();
+
+        UI_Scene.Open();
+        UI_TopBar.Open();
+        UI_BottomBar.Open();
+    }
+
+    static void Begin(IConnection connection, bool stepped)
     {
         UIManager.CloseAll();
         Session.End();
         Loop.Start(stepped);
         Player.Me = new();
         Server.Connection = connection;
-        TableManager.Instance.Folder = ContentFiles.TablesOf(Delivery, language);
-        Pictures.Use(new(Delivery));
-        ReadTemplates();
-
-        UI_Scene.Open();
-        UI_TopBar.Open();
-        UI_BottomBar.Open();
     }
 
     /// Also while the game runs, after one of them was saved.
@@ -43,10 +55,9 @@ public static class GameStart
     }
 
     /// The builder has delivered something new.
-    public static void ReadContent()
+    public static async void ReadContent()
     {
-        TableManager.Instance.ReadAgain();
-        Pictures.Use(new(Delivery));
+        await UpdateManager.Instance.Refresh();
         UIManager.BuildAnew();
     }
 }

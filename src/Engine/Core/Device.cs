@@ -1,0 +1,9 @@
+namespace Hemline;
+
+/// The machine that the game runs on.
+public static class Device
+{
+    /// Everything that the game keeps lies in here. Tours and tests begin with an empty folder of their own.
+    public static string Folder { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline");
+}

@@ -1,0 +1,76 @@
+using System.Net;
+
+namespace Hemline;
+
+/// Fetches from the content server.
+static class ContentLine
+{
+    const int Attempts = 6;
+
+    /// As long as nothing at all arrives.
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
+
+    static readonly HttpClient http = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = patience };
+
+    /// Small things, such as lists; null when every attempt has failed.
+    public static async Task<byte[]?> Fetch(string url)
+    {
+        for (var attempt = 1; attempt <= Attempts; attempt++)
+        {
+            try
+            {
+                return await http.GetByteArrayAsync(SafeAddress(url)).ConfigureAwait(false);
+            }
+            catch (Exception error) when (IsOfTheLine(error))
+            {
+                if (attempt == Attempts) Console.Error.WriteLine($"{url}: {error.Message}");
+            }
+        }
+        return null;
+    }
+
+    /// Puts the file in its place only if it is what the list says. False otherwise.
+    public static async Task<bool> Download(string url, ListedFile file, string path, Action<int> arrived)
+    {
+        var (bytes, count) = (new byte[file.Length], 0);
+        try
+        {
+            using var answer = await http.GetAsync(SafeAddress(url), HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
+            answer.EnsureSuccessStatusCode();
+            await using var stream = await answer.Content.ReadAsStreamAsync().ConfigureAwait(false);
+            while (count < bytes.Length)
+            {
+                var more = await stream.ReadAsync(bytes.AsMemory(count)).AsTask().WaitAsync(patience).ConfigureAwait(false);
+                if (more == 0) break;
+                count += more;
+                arrived(more);
+            }
+            if (count == bytes.Length && stream.ReadByte() < 0 && ContentFiles.Md5(bytes) == file.Md5)
+            {
+                Files.Write(path, bytes);
+                return true;
+            }
+        }
+        catch (Exception error) when (IsOfTheLine(error))
+        {
+            // Whoever asked tries again.
+        }
+        arrived(-count);
+        return false;
+    }
+
+    static bool IsOfTheLine(Exception error) => error is HttpRequestException or IOException or TaskCanceledException or TimeoutException;
+
+    /// Content is checked only against lists from the same place, so on the way through other people's networks it is enciphered.
+    static Uri SafeAddress(string url)
+    {
+        var address = new Uri(url);
+        return address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && IsNear(address)
+            ? address
+            : throw new HttpRequestException($"{address.Host} must be asked by https");
+    }
+
+    /// This machine, or one at home.
+    static bool IsNear(Uri address) =>
+        address.IsLoopback || IPAddress.TryParse(address.Host, out var ip) && ip.GetAddressBytes() is [10, ..] or [192, 168, ..] or [172, >= 16 and < 32, ..];
+}

@@ -1,0 +1,224 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+
+namespace Hemline;
+
+/// Knows where the servers are, and keeps the content on this device as new as theirs.
+/// Nothing that can be read changes before all of an update is there.
+public sealed class UpdateManager
+{
+    const string ResourceVersion = "ResourceVersion", ForceCheckResourceMd5 = "ForceCheckResourceMd5";
+    const int Passes = 5, FramesOfSteppedProgress = 90;
+
+    public static readonly Event<(ulong Done, ulong All)> DownloadResourceProgressEvent = new("UpdateManager.DownloadResourceProgressEvent");
+    public static readonly Event<(int Done, int All)> CheckLocalOuterMd5ProgressEvent = new("UpdateManager.CheckLocalOuterMd5ProgressEvent");
+
+    /// What the server has and the game didn't bring along.
+    ListedFile[] wanted = [];
+
+    public static UpdateManager Instance { get; private set; } = null!;
+
+    public UpdateManager(ServerInfo version, ContentStore content)
+    {
+        (ClientVersion, Content) = (version, content);
+        Instance = this;
+        Show();
+    }
+
+    public ServerInfo ClientVersion { get; }
+    public ContentStore Content { get; private set; }
+
+    /// Null until the mapping has been fetched.
+    public ServerMapping? ServerMapping { get; internal set; }
+
+    /// What still has to be fetched.
+    public ListedFile[] UpdateFileInfos { get; private set; } = [];
+
+    public bool IsUpdating { get; private set; }
+
+    public bool EnableUpdate =>
+        ServerMapping?.EnableUpdate ?? throw new InvalidOperationException("UpdateManager.Instance.ServerMapping is null, you should initializing it first.");
+
+    public bool Need2Update() =>
+        EnableUpdate && (Content.IsIncomplete || PlayerPrefsEX.GetString(ResourceVersion, isGlobal: true) != ServerMapping!.ResourceVersion);
+
+    public bool HaveAnyUpdates() => Need2Update() && UpdateFileInfos.Length > 0;
+
+    public ulong GetUpdateFileSize() => (ulong)UpdateFileInfos.Sum(file => file.Length);
+
+    /// Something that the server lists and that this device has in no version at all.
+    public bool IsSomethingMissing => UpdateFileInfos.Any(file => Content.Find(file.Name) == null);
+
+    /// A small text, or null after the player has been told that the line is down.
+    public static async Task<string?> DownloadTextFile(string url)
+    {
+        if (await Loop.Outside(ContentLine.Fetch(url)) is { } bytes) return Encoding.UTF8.GetString(bytes);
+        await Tell("Inner.NetworkError2");
+        return null;
+    }
+
+    /// False when the mapping can't be read or doesn't know this version. The player has been told.
+    public async Task<bool> GetMappingInfo()
+    {
+        if (await DownloadTextFile(ClientVersion.MappingURL) is not { } text) return false;
+        try
+        {
+            var entries = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(text)!;
+            if (entries.TryGetValue(ClientVersion.Version, out var mine))
+            {
+                ServerMapping = mine;
+                return true;
+            }
+        }
+        catch (JsonException error)
+        {
+            Console.Error.WriteLine($"{ClientVersion.MappingURL}: {error.Message}");
+        }
+        Console.Error.WriteLine("fatal error: can not get the mapping info...");
+        await Tell("Inner.NetworkError");
+        return false;
+    }
+
+    /// Reads the server's lists and finds out what has to be fetched. False if they can't be read.
+    public async Task<bool> CheckUpdate()
+    {
+        if (!Need2Update()) return true;
+        if (await Loop.Outside(Task.Run(ReadServerLists)) is not { } offered) return false;
+
+        wanted = [.. offered.Where(file => Content.Shipped.GetValueOrDefault(file.Name)?.Md5 != file.Md5)];
+        if (PlayerPrefsEX.GetBool(ForceCheckResourceMd5, isGlobal: true))
+        {
+            await CheckLocalFiles();
+            PlayerPrefsEX.DeleteKey(ForceCheckResourceMd5, isGlobal: true);
+        }
+        FindMissing();
+        if (UpdateFileInfos.Length == 0) Install();
+        return true;
+    }
+
+    /// Fetches what is missing. False, and everything as it was, if that can't be done now.
+    public async Task<bool> StartUpdate()
+    {
+        if (IsUpdating) return false;
+        IsUpdating = true;
+        try
+        {
+            for (var pass = 0; pass < Passes && UpdateFileInfos.Length > 0; pass++)
+            {
+                await Download(UpdateFileInfos);
+                FindMissing();
+            }
+            if (UpdateFileInfos.Length > 0) return false;
+            Install();
+            return true;
+        }
+        finally
+        {
+            IsUpdating = false;
+        }
+    }
+
+    /// Takes over what has changed on the servers while the game runs.
+    public async Task Refresh()
+    {
+        Content = Content.ReadAgain();
+        if (ClientVersion.MappingURL != "" && await GetMappingInfo() && await CheckUpdate()) await StartUpdate();
+        Show();
+    }
+
+    /// The next check looks into every file that was downloaded.
+    public static void Repair()
+    {
+        PlayerPrefsEX.DeleteKey(ResourceVersion, isGlobal: true);
+        PlayerPrefsEX.SetBool(ForceCheckResourceMd5, true, isGlobal: true);
+    }
+
+    /// Forgets all that was downloaded. The game must start again afterwards.
+    public void ClearCache()
+    {
+        PlayerPrefsEX.DeleteKey(ResourceVersion, isGlobal: true);
+        Content.Clear();
+    }
+
+    void FindMissing() => UpdateFileInfos = [.. wanted.Where(file => !Content.IsHere(file)).DistinctBy(file => file.Md5)];
+
+    void Install()
+    {
+        Content = Content.Install(wanted);
+        PlayerPrefsEX.SetString(ResourceVersion, ServerMapping!.ResourceVersion ?? "", isGlobal: true);
+        Show();
+    }
+
+    void Show()
+    {
+        TableManager.Instance.Use(Content);
+        Pictures.Use(Content);
+    }
+
+    /// Null if one of them is missing: a game without tables must not take that for news.
+    async Task<ListedFile[]?> ReadServerLists()
+    {
+        if (await ContentLine.Fetch($"{Root}/{ContentFiles.Tables}/{ContentFiles.TableList}") is not { Length: > 0 } tables) return null;
+        if (await ContentLine.Fetch($"{Root}/{BundleFolder}/{ContentFiles.BundleList}") is not { } packed) return null;
+        try
+        {
+            await using var archive = new TarReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
+            using var bundles = new StreamReader((await archive.GetNextEntryAsync())!.DataStream!);
+            return
+            [
+                .. Md5List.Read(Encoding.UTF8.GetString(tables)).Values.Select(file => file with { Name = $"{ContentFiles.Tables}/{file.Name}" }),
+                .. Md5List.Read(await bundles.ReadToEndAsync()).Values,
+            ];
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
+        {
+            Console.Error.WriteLine($"The content server's lists can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    string Root => ServerMapping!.AndroidResourceServer!;
+    string BundleFolder => ContentFiles.Bundles.Replace("High", ClientVersion.ResType.ToString());
+
+    string AddressOf(ListedFile file) =>
+        file.Name.StartsWith(ContentFiles.Tables + "/", StringComparison.Ordinal) ? $"{Root}/{file.Name}" : $"{Root}/{BundleFolder}/{file.Md5}";
+
+    async Task Download(ListedFile[] files)
+    {
+        var received = 0L;
+        var work = Parallel.ForEachAsync(files, new ParallelOptions { MaxDegreeOfParallelism = 4 }, async (file, _) =>
+            await ContentLine.Download(AddressOf(file), file, Content.PathOf(file), count => Interlocked.Add(ref received, count)));
+        await Watch(work, () => Interlocked.Read(ref received), files.Sum(file => file.Length),
+            (done, all) => DownloadResourceProgressEvent.Fire(((ulong)done, (ulong)all)));
+    }
+
+    /// What isn't what it should be is deleted, and so fetched again.
+    async Task CheckLocalFiles()
+    {
+        var (done, all) = (0, wanted.Where(Content.IsHere).ToArray());
+        var work = Task.Run(() => Parallel.ForEach(all, file =>
+        {
+            if (ContentFiles.Md5(File.ReadAllBytes(Content.PathOf(file))) != file.Md5) Files.Delete(Content.PathOf(file));
+            Interlocked.Increment(ref done);
+        }));
+        await Watch(work, () => done, all.Length, (now, total) => CheckLocalOuterMd5ProgressEvent.Fire(((int)now, (int)total)));
+    }
+
+    /// Tells in every frame how far work outside of the game has come. On a clock that is stepped by hand the work keeps pace with it.
+    static async Task Watch(Task work, Func<long> progress, long all, Action<long, long> tell)
+    {
+        for (var shown = 0L; !work.IsCompleted || Loop.IsStepped && shown < all;)
+        {
+            var next = Math.Min(all, shown + all / FramesOfSteppedProgress + 1);
+            if (Loop.IsStepped) SpinWait.SpinUntil(() => work.IsCompleted || progress() >= next);
+            shown = Loop.IsStepped ? next : progress();
+            tell(shown, all);
+            await Loop.Seconds(0);
+        }
+        await work;
+    }
+
+    static Task Tell(string key) => MessageBox.Ask(Localization.GetText("Inner.ErrorTitle"), Localization.GetText(key));
+}

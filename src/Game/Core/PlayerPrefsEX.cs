@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Hemline;
+
+/// One value for each key, kept on this device from run to run. A key belongs to the signed-in player unless it is global.
+public static class PlayerPrefsEX
+{
+    const char Separator = '|';
+
+    static JsonObject values = [];
+    static string? file;
+
+    /// Without a file nothing outlives the game. A damaged one is as good as none.
+    public static void Open(string? path)
+    {
+        (file, values) = (path, []);
+        try
+        {
+            if (File.Exists(path) && JsonNode.Parse(File.ReadAllText(path)) is JsonObject read) values = read;
+        }
+        catch (Exception error) when (error is JsonException or IOException)
+        {
+            Console.Error.WriteLine($"{path} can't be read, so all settings are as at first: {error.Message}");
+        }
+    }
+
+    public static string GetKey(string key, bool isGlobal) => isGlobal ? key : $"{Player.Me.AccountId}_{key}";
+    public static bool HasKey(string key, bool isGlobal) => values.ContainsKey(GetKey(key, isGlobal));
+
+    public static void DeleteKey(string key, bool isGlobal)
+    {
+        if (values.Remove(GetKey(key, isGlobal))) Save();
+    }
+
+    public static void SetString(string key, string value, bool isGlobal) => Set(key, value, isGlobal);
+    public static string GetString(string key, bool isGlobal) => Get(key, isGlobal) is { } value ? value.ToString() : "";
+
+    public static void SetInt(string key, int value, bool isGlobal) => Set(key, value, isGlobal);
+
+    /// Also a number that was stored as text.
+    public static int GetInt(string key, bool isGlobal) => Number<int>(GetString(key, isGlobal));
+
+    public static void SetBool(string key, bool value, bool isGlobal) => Set(key, value.ToString(), isGlobal);
+    public static bool GetBool(string key, bool isGlobal) => IsTrue(GetString(key, isGlobal));
+
+    /// An empty array replaces the old one; for all other arrays it changes nothing, and the answer is false.
+    public static bool SetIntArray(string key, int[]? array, bool isGlobal) => array != null && SetJoined(key, array, Separator, isGlobal);
+    public static bool SetFloatArray(string key, float[] array, bool isGlobal) => array.Length > 0 && SetJoined(key, array, Separator, isGlobal);
+    public static bool SetBoolArray(string key, bool[] array, bool isGlobal) => array.Length > 0 && SetJoined(key, array, Separator, isGlobal);
+
+    public static bool SetStringArray(string key, string[] array, bool isGlobal, char separator = '\n') =>
+        array.Length > 0 && SetJoined(key, array, separator, isGlobal);
+
+    public static int[] GetIntArray(string key, bool isGlobal) => [.. Parts(key, isGlobal).Select(Number<int>)];
+    public static float[] GetFloatArray(string key, bool isGlobal) => [.. Parts(key, isGlobal).Select(Number<float>)];
+    public static bool[] GetBoolArray(string key, bool isGlobal) => [.. Parts(key, isGlobal).Select(IsTrue)];
+
+    public static string[] GetStringArray(string key, bool isGlobal, char separator = '\n') =>
+        HasKey(key, isGlobal) ? GetString(key, isGlobal).Split(separator) : [];
+
+    /// Where nothing is stored yet: so many of the value.
+    public static int[] GetIntArray(string key, int otherwise, int size, bool isGlobal) =>
+        HasKey(key, isGlobal) ? GetIntArray(key, isGlobal) : Filled(otherwise, size);
+
+    public static float[] GetFloatArray(string key, float otherwise, int size, bool isGlobal) =>
+        HasKey(key, isGlobal) ? GetFloatArray(key, isGlobal) : Filled(otherwise, size);
+
+    public static bool[] GetBoolArray(string key, bool otherwise, int size, bool isGlobal) =>
+        HasKey(key, isGlobal) ? GetBoolArray(key, isGlobal) : Filled(otherwise, size);
+
+    public static string[] GetStringArray(string key, string otherwise, int size, bool isGlobal, char separator = '\n') =>
+        HasKey(key, isGlobal) ? GetStringArray(key, isGlobal, separator) : Filled(otherwise, size);
+
+    /// Every change is on the disk at once, so that none is lost whichever way the game ends.
+    public static void Save()
+    {
+        if (file != null) Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+    }
+
+    static void Set(string key, JsonNode value, bool isGlobal)
+    {
+        var name = GetKey(key, isGlobal);
+        if (JsonNode.DeepEquals(values[name], value)) return;
+        values[name] = value;
+        Save();
+    }
+
+    static JsonNode? Get(string key, bool isGlobal) => values[GetKey(key, isGlobal)];
+
+    static bool SetJoined<T>(string key, T[] array, char separator, bool isGlobal)
+    {
+        Set(key, string.Join(separator, array.Select(value => Convert.ToString(value, CultureInfo.InvariantCulture))), isGlobal);
+        return true;
+    }
+
+    static string[] Parts(string key, bool isGlobal) => GetString(key, isGlobal) is { Length: > 0 } text ? text.Split(Separator) : [];
+
+    static T Number<T>(string text) where T : struct, ISpanParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : default;
+
+    static bool IsTrue(string text) => text.Equals(bool.TrueString, StringComparison.OrdinalIgnoreCase);
+
+    static T[] Filled<T>(T value, int size) => [.. Enumerable.Repeat(value, size)];
+}

@@ -1,0 +1,82 @@
+using System.Text;
+
+namespace Hemline;
+
+/// The content that can be read now: what was downloaded and, where nothing was, what came with the game.
+/// Downloaded files lie under their MD5. So a new one never touches the one before, and a new list changes all of them at once.
+public sealed class ContentStore
+{
+    readonly string shipped, language;
+    readonly string? downloads;
+
+    public ContentStore(string shipped, string language, string? downloads = null)
+    {
+        (this.shipped, this.language, this.downloads) = (shipped, language, downloads);
+        foreach (var file in Md5List.ReadOwn(Path.Combine(TablesFolder, ContentFiles.TableList)).Values)
+            Shipped.Add(ContentFiles.Tables + "/" + file.Name, file with { Name = ContentFiles.Tables + "/" + file.Name });
+        foreach (var file in Md5List.ReadOwn(Path.Combine(shipped, ContentFiles.Bundles, ContentFiles.TableList)).Values)
+            Shipped.TryAdd(file.Name, file);
+        // A file that somebody has deleted counts as never downloaded.
+        foreach (var file in downloads == null ? [] : Md5List.ReadOwn(ListPath).Values.AsEnumerable())
+            if (IsHere(file)) Downloaded.Add(file.Name, file);
+            else IsIncomplete = true;
+        Stamp = $"{shipped} {language} {Letter.Md5(Md5List.Write([.. Shipped.Values, .. Downloaded.Values]))}";
+    }
+
+    /// By their names: "Template/affix.bin" for a table, "icons/items" for pictures, "sound/music/title" for a sound.
+    public OrderedDictionary<string, ListedFile> Shipped { get; } = [];
+    public OrderedDictionary<string, ListedFile> Downloaded { get; } = [];
+
+    /// Something that was downloaded is gone.
+    public bool IsIncomplete { get; }
+
+    /// The same for as long as the same files are read.
+    public string Stamp { get; }
+
+    public string TablesFolder => ContentFiles.TablesOf(shipped, language);
+    string ListPath => Path.Combine(downloads!, $"{language}.txt");
+
+    public ListedFile? Find(string name) => Downloaded.GetValueOrDefault(name) ?? Shipped.GetValueOrDefault(name);
+
+    /// The file may be missing. Whoever reads it finds out.
+    public string FileOf(string name) =>
+        Downloaded.TryGetValue(name, out var file) ? PathOf(file)
+        : name.StartsWith(ContentFiles.Tables + "/", StringComparison.Ordinal) ? Path.Combine(shipped, language, name)
+        : Path.Combine(shipped, ContentFiles.Bundles, Shipped.GetValueOrDefault(name)?.Md5 ?? name);
+
+    public string TableFile(string name) => FileOf($"{ContentFiles.Tables}/{Path.ChangeExtension(name, ".bin")}");
+
+    /// Where a file lies once it has been downloaded.
+    public string PathOf(ListedFile file) => Path.Combine(downloads!, "files", file.Md5);
+
+    public bool IsHere(ListedFile file) => new FileInfo(PathOf(file)) is { Exists: true } found && found.Length == file.Length;
+
+    /// From now on these are what was downloaded. All of them must be here.
+    public ContentStore Install(IReadOnlyCollection<ListedFile> files)
+    {
+        if (downloads == null && files.Count == 0) return this;
+        Files.Write(ListPath, Encoding.UTF8.GetBytes(Md5List.Write(files)));
+        foreach (var list in Directory.EnumerateFiles(downloads!, "*.txt"))
+            if (list != ListPath) File.Delete(list);
+        return ReadAgain();
+    }
+
+    /// The same place, as it is now.
+    public ContentStore ReadAgain() => new(shipped, language, downloads);
+
+    /// Forgets everything that was downloaded.
+    public void Clear()
+    {
+        if (Directory.Exists(downloads)) Directory.Delete(downloads, recursive: true);
+    }
+
+    /// Deletes what no list names any more. Only while nobody reads.
+    public void Tidy()
+    {
+        var files = Path.Combine(downloads!, "files");
+        if (!Directory.Exists(files)) return;
+        var named = Directory.EnumerateFiles(downloads!, "*.txt").SelectMany(list => Md5List.ReadOwn(list).Values).Select(file => file.Md5).ToHashSet();
+        foreach (var file in Directory.EnumerateFiles(files))
+            if (!named.Contains(Path.GetFileName(file))) File.Delete(file);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json.Serialization;
+
+namespace Hemline;
+
+public enum LanguageType { Chinese = 1, Japanese = 2, English = 3 }
+
+public enum ResourceType { Low = 0, High = 1 }
+
+/// What a build of the game knows of the world: where the mapping is, and which of its entries is meant for this build.
+public sealed record ServerInfo(string MappingURL, string Version, ResourceType ResType)
+{
+    /// The version of this program.
+    public const string AppVersion = "1.0";
+
+    /// Each language has an entry of its own.
+    public static string VersionFor(string language) => $"{AppVersion}-{language}";
+
+    /// "en" of "1.0-en".
+    [JsonIgnore] public string Language => Version[(Version.LastIndexOf('-') + 1)..];
+}
+
+/// What the mapping says to one version of the game: where its servers and pages are, and what is switched on.
+/// Some keys are meant for other devices; they travel all the same.
+public sealed record ServerMapping
+{
+    /// The versions of the program that this entry accepts.
+    public required string[] AppVersion { get; init; }
+
+    /// Changes with every build of the content.
+    public string? ResourceVersion { get; init; }
+    public string? AndroidAppDownloadURL { get; init; }
+    public string? iOSAppDownloadURL { get; init; }
+    public int UpdateType { get; init; }
+    public LanguageType LanguageType { get; init; } = LanguageType.Japanese;
+
+    public string? ResourceServer { get; init; }
+    public string? AndroidResourceServer { get; init; }
+    public string? iOSResourceServer { get; init; }
+    public string? WebGLResourceServer { get; init; }
+    public string? UpdateServer { get; init; }
+    public string? AndroidUpdateServer { get; init; }
+    public string? iOSUpdateServer { get; init; }
+    public string? WebGLUpdateServer { get; init; }
+    public string? GameServer { get; init; }
+    public string? AndroidGameServer { get; init; }
+    public string? iOSGameServer { get; init; }
+    public string? WebGLGameServer { get; init; }
+
+    /// Without it the game never fetches content and never has to restart for it.
+    public bool EnableUpdate { get; init; }
+
+    /// A server whose number is greater asks the game to start again.
+    public uint ForceUpdateVersion { get; init; }
+
+    public string? UserContractURL { get; init; }
+    public string? UserContractAndroidAndIOSURL { get; init; }
+    public string? UserPrivacyOrdinanceURL { get; init; }
+    public string? UserPrivacyAndroidAndIOSURL { get; init; }
+    public string? DiamondStoreSpecialURL_Android { get; init; }
+    public string? DiamondStoreSpecialURL_IOS { get; init; }
+    public string? DiamondStoreSpecialURL_Nuq { get; init; }
+    public string? DiamondStoreCaptialURL { get; init; }
+    public string? DiamondStoreCaptialURL_Android { get; init; }
+    public string? DiamondStoreCaptialURL_IOS { get; init; }
+    public string? ProductIconURL { get; init; }
+    public string? NuqPayCallbackURL { get; init; }
+
+    /// Below the content server.
+    public string? LoginPopURL { get; init; }
+    public int LoginType { get; init; }
+    public int AdjustEnvironment { get; init; }
+    public int VIPCard { get; init; }
+    public int KVDNSwitch { get; init; }
+    public int NPCCGKVDNSwitch { get; init; }
+
+    /// The second from which magazines take contributions.
+    public int MagazineUnLockTimeStamp { get; init; }
+    public string? KVDNSaveTexturePath { get; init; }
+    public int TrainingHouseSwitch { get; init; } = 1;
+    public bool PaySwitch { get; init; } = true;
+}
