@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// A place for an outfit that the player keeps under a name. It is locked until the server knows of it.
+/// A place for an outfit that the player keeps under a name.
 public sealed class CustomSuitData(CustomSuitTemplateData row) : ISuit
 {
     CustomSuitServerData? saved;
@@ -20,8 +20,10 @@ public sealed class CustomSuitData(CustomSuitTemplateData row) : ISuit
 
     public ulong UnlockTime => saved?.unlocktime ?? ulong.MaxValue;
     public ulong SaveTime => saved?.savetime ?? 0;
-    public string UnlockTips => Localization.GetText(row.UnlockTipsIndex);
-    public bool IsUnlock => saved != null;
+    public string UnlockTips => Localization.Format(row.UnlockTipsIndex, row.Level);
+
+    /// The server says so at the login. A level reached since then opens it, too.
+    public bool IsUnlock => saved != null || Player.Me.Level >= row.Level;
     public bool HasValue => EquipGuids.Length > 0;
 
     public void UpdateServerData(CustomSuitServerData data) => saved = data;

@@ -1,8 +1,8 @@
 namespace Hemline;
 
-/// A place where the player can keep an outfit under a name.
+/// A place where the player can keep an outfit under a name. It opens at a level.
 [Table("customsuit.txt")]
-public sealed record CustomSuitTemplateData(int ID, [Column("UnlockTips"), Names("text")] string UnlockTipsIndex, TemplateIDCount? Price);
+public sealed record CustomSuitTemplateData(int ID, [Column("UnlockTips"), Names("text")] string UnlockTipsIndex, TemplateIDCount? Price, [Since(1)] int Level);
 
 /// What is kept in one place. A place without this is locked.
 public sealed record CustomSuitServerData(int id, string name, long[]? equips, ulong unlocktime, ulong savetime);

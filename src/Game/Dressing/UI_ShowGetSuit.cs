@@ -1,0 +1,43 @@
+namespace Hemline;
+
+public partial class UI_ShowGetSuit
+{
+    SuitData? suit;
+    bool isReady = true;
+
+    static List<int> Waiting => PlayerManager.Instance.NeedShowSuitIds;
+
+    protected override void OnOpening()
+    {
+        controls.ShowSuitPanel.Opacity = 0;
+        GoNext();
+    }
+
+    /// A touch counts only when the suit has been seen.
+    async void GoNext()
+    {
+        if (!isReady) return;
+        isReady = false;
+        if (suit != null) await Move(controls.ShowSuitPanel, scale: 0, seconds: 0.3);
+        if ((suit = Next()) == null)
+        {
+            Close();
+            return;
+        }
+        (controls.ShowSuitPanel.Scale, controls.ShowSuitPanel.Opacity, controls.SuitImg.Opacity) = (1, 0, 0);
+        await Move(controls.ShowSuitPanel, opacity: 1, seconds: 1);
+        await Move(controls.SuitImg, opacity: 1, seconds: 1.5);
+        isReady = true;
+    }
+
+    static SuitData? Next()
+    {
+        while (Waiting.Count > 0)
+        {
+            var next = SuitTemplate.GetData(Waiting[0]);
+            Waiting.RemoveAt(0);
+            if (next != null) return next;
+        }
+        return null;
+    }
+}
