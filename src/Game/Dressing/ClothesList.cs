@@ -29,6 +29,8 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     public ClothesTab[] Tabs { get; private set; } = [];
     public EquipItem[] Equips { get; private set; } = [];
 
+    public string Title => Category?.Name ?? Texts.UI_EquipList.AllTypeEquips;
+
     /// By which words the player has searched.
     public AffixData[] Conditions =>
         SearchParam == null ? [] : [.. SearchParam.Ids.Take(MostConditions).Select(id => AffixTemplate.GetData(id)).OfType<AffixData>()];
@@ -107,10 +109,9 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
 
     public bool IsWorn(EquipItem equip) => Tower.IsTrainingHouseChangeEquip ? Tower.IsWore(equip.TemplateID) : Model.IsEquipOn(equip);
 
-    /// What a touch on a piece does. Nothing as long as an earlier one isn't seen yet.
+    /// What a touch on a piece does.
     public void PutOnOrOff(EquipItem equip)
     {
-        if (Model.IsLocked) return;
         if (Tower.IsTrainingHouseChangeEquip)
         {
             TrainingHouseManager.EquipOnEvent.Fire(equip.TemplateID);
@@ -124,7 +125,6 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     /// These and nothing else.
     public void PutOnOnly(EquipItem[] equips)
     {
-        if (Model.IsLocked) return;
         UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, equips, Model.GetAllEquips()));
         DressingEvents.Equip_On_Many_Event.Fire(new(this, Character.Id, equips));
     }

@@ -2,6 +2,8 @@ namespace Hemline;
 
 public partial class EquipDrawer
 {
+    bool HasCondition => clothes.SearchParam is { Type: not SearchType.None };
+
     /// Only what has a picture shows one; a tag is written.
     string ConditionText => clothes.SearchParam?.Type == SearchType.Name
         ? clothes.SearchParam.Name

@@ -6,11 +6,13 @@ public partial class UI_EquipInfo
     AffixData? colour;
     EquipAttribute[] attributes = [];
 
-    /// -1 where there is nothing to leaf through.
-    int Index => equips?.ToList().IndexOf(equip) ?? -1;
+    int Index => Array.IndexOf(equips ?? [], equip);
+    bool HasEarlier => Index > 0;
+    bool HasLater => Index >= 0 && Index + 1 < equips!.Length;
+    bool HasTags => tags.Length > 0 || colour != null;
 
     /// Of all copies, however many the player has.
-    int Owned => ItemManager.Instance.GetItem(equip.TemplateID)?.Num ?? 0;
+    int Owned => EquipItemManager.Instance.GetEquipItem(equip.TemplateID)?.Num ?? 0;
 
     protected override void OnOpening() => Describe();
 

@@ -13,6 +13,9 @@ public sealed record EquipQualitySearchParam
     public bool Passes(int quality) => quality switch { 6 => Six, 5 => Five, 4 => Four, 3 => Three, 2 => Two, 1 => One, _ => false };
 }
 
+/// Takes the player's choice. False leaves the window open.
+public delegate bool EquipQualityCallback(EquipQualitySearchParam param);
+
 public partial class UI_EquipQualitySearch
 {
     static readonly EquipQualitySearchParam all = new() { Six = true, Five = true, Four = true, Three = true, Two = true, One = true };

@@ -18,6 +18,7 @@ public partial class UI_SuitDetailInfo
 
     string[] LayersAt(int place) => models[place]?.Layers ?? [];
     Figure FigureAt(int place) => place == 0 ? controls.FirstFigure : controls.SecondFigure;
+    bool HasNext => shownIndex + 1 < suits.Length;
     SuitData Suit => suits[shownIndex];
 
     protected override void RegisterEvents() => Listen(ChangeCharacterEvent, ChangeHeroine);

@@ -31,7 +31,7 @@ public partial class UI_TryDress
     {
         TryDressManager.Instance.ClearHistoryEquips();
         if (sortType != null) Settings.TryDressSortType = EquipListSortType.Coin;
-        var heroine = Player.Me.CurrentCharacter;
+        var heroine = Player.Me.CurrentShowCharacter;
         defaults = heroine.DefaultEquips;
         clothes = new(Source, equips => EquipOrder.SortForTrying(equips, Order, coins))
         {
@@ -63,8 +63,7 @@ public partial class UI_TryDress
 
     void SortBy(SortParam sort)
     {
-        (Settings.TryDressSortType, Settings.TryDressSortOrder) = (sort.Type, sort.SortType);
-        PlayerPrefsEX.SetIntArray(ChangeEquipManager.TryDressSortKey, [(int)sort.Type, (int)sort.SortType], isGlobal: false);
+        Settings.ChooseForTrying(sort);
         controls.Drawer.Sort();
     }
 

@@ -20,6 +20,7 @@ public partial class UI_Wardrobe
     (int Owned, int All) inCategory, inAll;
 
     static WardrobeState State => WardrobeState.Instance;
+    bool HasNone => owned.Length == 0 && shown.Length > 0;
     public EquipItemTypeCategory Category => State.Category!;
 
     static float Part((int Owned, int All) count) => count.All == 0 ? 0 : (float)count.Owned / count.All;

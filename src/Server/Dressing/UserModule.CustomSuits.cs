@@ -5,8 +5,8 @@ public sealed partial class UserModule
     /// What is kept must be hers; whoever wears it later leaves out what doesn't fit.
     public CustomSuitServerData save_customsuit(int id, string name, long[] equips)
     {
-        if (CustomSuitTemplate.Row(id).Level > player.Level) throw new Refused(ErrorCode.PlaceIsLocked);
-        if (name.Trim() == "" || GivenName.Weight(name) > GivenName.MostWeight || name.Any(char.IsControl)) throw new Refused(ErrorCode.NameNotAllowed);
+        CustomSuitTemplate.Row(id);
+        if (name.Trim() == "" || GivenName.Weight(name) > GivenName.MostWeight || name.Any(char.IsControl)) throw new Refused(ErrorCode.PlaceIsLocked);
         if (equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
 
         var kept = player.Get<KeptOutfits>();

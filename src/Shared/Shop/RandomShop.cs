@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// A time in which a shop sells single wares. There are several shops, each with a number of its own.
-[Table("randomshop_base.txt")]
+[Table("randomshop_base.txt", Name = "RandomShopBaseTemplate")]
 public sealed record RandomShopInfo(int ID, int ShopID, string ShopName, int IsEnable, ulong StartTime, ulong EndTime, string BannerPath);
 
 public sealed partial class RandomShopBaseTemplate
@@ -14,12 +14,12 @@ public sealed partial class RandomShopBaseTemplate
 }
 
 /// A background for sale.
-[Table("randomshop_6001.txt")]
-public sealed record BackgroundShopItemTemplateData(int ID, [Names("item")] int TemplateID, [Column("Cost"), Names("item")] int CostID, int Price);
+[Table("randomshop_6001.txt", Name = "BackgroundShopItemTemplate")]
+public sealed record RandomItemTemplateInfo(int ID, [Names("item")] int TemplateID, [Column("Cost"), Names("item")] int CostID, int Price);
 
 public sealed partial class BackgroundShopItemTemplate
 {
-    public static BackgroundShopItemTemplateData? GetDataID(int templateID) => All.FirstOrDefault(ware => ware.TemplateID == templateID);
+    public static RandomItemTemplateInfo? GetDataID(int templateID) => All.FirstOrDefault(ware => ware.TemplateID == templateID);
 }
 
 public sealed record RandomShopBuyItemReceiveData(TemplateIDNumber[] new_equip) : Reply;
