@@ -96,6 +96,10 @@ public class HomeTests : PlayedGame
         UIManager.Open("UI_EquipList");
         Wait(1);
         Assert.NotEmpty(Loop.Errors);
+        Assert.False(UIManager.IsOpen("UI_EquipList"));
+        Assert.Equal("This door sticks. Please try it again later.", Text("UI_MessageBox/Content"));
+
+        Tap("UI_MessageBox/BtnOK");
         Tap("UI_MainCity/BtnMission");
         Assert.True(UIManager.IsOpen("UI_Mission"));
     }
