@@ -13,12 +13,12 @@ public class HomeTests : PlayedGame
     [Fact]
     public void A_locked_button_says_why_and_opens_nothing()
     {
-        SystemUnlockManager.Instance.Locked.Add("17");
+        SystemUnlockManager.Instance.Init([]);
         Wait(1);
         Tap("UI_MainCity/BtnMission");
 
         Assert.False(UIManager.IsOpen("UI_Mission"));
-        Assert.Equal("This door opens a little later.", Text("UI_MessageBox/Content"));
+        Assert.Equal("The town has errands for you after the eighth stop.", Text("UI_MessageBox/Content"));
     }
 
     [Fact]
