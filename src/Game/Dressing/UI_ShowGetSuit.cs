@@ -5,7 +5,7 @@ public partial class UI_ShowGetSuit
     SuitData? suit;
     bool isReady = true;
 
-    static List<int> Waiting => PlayerManager.Instance.NeedShowSuitIds;
+    static Queue<int> Waiting => PlayerManager.Instance.NeedShowSuitIds;
 
     protected override void OnOpening()
     {
@@ -32,12 +32,8 @@ public partial class UI_ShowGetSuit
 
     static SuitData? Next()
     {
-        while (Waiting.Count > 0)
-        {
-            var next = SuitTemplate.GetData(Waiting[0]);
-            Waiting.RemoveAt(0);
-            if (next != null) return next;
-        }
+        while (Waiting.TryDequeue(out var next))
+            if (SuitTemplate.GetData(next) is { } complete) return complete;
         return null;
     }
 }

@@ -7,6 +7,12 @@ public sealed record CustomSuitTemplateData(int ID, [Column("UnlockTips"), Names
 /// What is kept in one place. A place without this is locked.
 public sealed record CustomSuitServerData(int id, string name, long[]? equips, ulong unlocktime, ulong savetime);
 
+public sealed partial record LoginResponseData_Player
+{
+    /// What is kept in the places that are open. Empty ones have no clothes.
+    public CustomSuitServerData[] customsuit { get; set; } = [];
+}
+
 public partial interface IUser
 {
     CustomSuitServerData save_customsuit(int id, string name, long[] equips);
