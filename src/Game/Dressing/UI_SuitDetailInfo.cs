@@ -13,10 +13,9 @@ public partial class UI_SuitDetailInfo
 
     /// Two figures take turns: one stands in the middle while the other waits beside the screen.
     readonly CharacterModel?[] models = new CharacterModel?[2];
-    readonly string[][] grey = [[], []];
     int front;
 
-    string[] LayersAt(int place) => models[place]?.Layers ?? [];
+    FigureLayer[] LayersAt(int place) => models[place]?.Layers ?? [];
     Figure FigureAt(int place) => place == 0 ? controls.FirstFigure : controls.SecondFigure;
     bool HasNext => shownIndex + 1 < suits.Length;
     SuitData Suit => suits[shownIndex];
@@ -44,8 +43,8 @@ public partial class UI_SuitDetailInfo
     {
         pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
         models[place] = Own(new CharacterModel(CharacterManager.CreateCharacter(heroine), pieces));
-        var missing = forceColourful ? [] : pieces.Where(equip => equip.Num == 0);
-        grey[place] = [.. missing.SelectMany(equip => ItemPartTemplate.PartsOf(equip.TemplateID)).Select(part => part.Picture)];
+        if (forceColourful) return;
+        foreach (var missing in pieces.Where(equip => equip.Num == 0)) models[place]!.MakeItGray(missing);
     }
 
     async void Leaf(int step)
