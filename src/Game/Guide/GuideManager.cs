@@ -55,6 +55,7 @@ public sealed class GuideManager : Manager<GuideManager>
         ResetGuideMask();
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
+        StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
         Clock.Set(login.servertime);
         TickManager.Instance.StartTick();
     }
