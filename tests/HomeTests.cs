@@ -13,12 +13,12 @@ public class HomeTests : PlayedGame
     [Fact]
     public void A_locked_button_says_why_and_opens_nothing()
     {
-        SystemUnlockManager.Instance.Locked.Add("17");
+        SystemUnlockManager.Instance.Init([]);
         Wait(1);
         Tap("UI_MainCity/BtnMission");
 
         Assert.False(UIManager.IsOpen("UI_Mission"));
-        Assert.Equal("This door opens a little later.", Text("UI_MessageBox/Content"));
+        Assert.Equal("The town has errands for you after the eighth stop.", Text("UI_MessageBox/Content"));
     }
 
     [Fact]
@@ -96,6 +96,10 @@ public class HomeTests : PlayedGame
         UIManager.Open("UI_EquipList");
         Wait(1);
         Assert.NotEmpty(Loop.Errors);
+        Assert.False(UIManager.IsOpen("UI_EquipList"));
+        Assert.Equal("This door sticks. Please try it again later.", Text("UI_MessageBox/Content"));
+
+        Tap("UI_MessageBox/BtnOK");
         Tap("UI_MainCity/BtnMission");
         Assert.True(UIManager.IsOpen("UI_Mission"));
     }

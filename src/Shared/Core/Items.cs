@@ -32,5 +32,9 @@ public sealed record ItemTemplateData(
 
 public sealed partial class ItemTemplate
 {
+    /// What a pack holds: "100001,50;100003,10".
+    public static TemplateIDNumber[] ContentsOf(string cell) =>
+        [.. Cells.Of<TemplateIDCount[]>().Parse(cell).Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
+
     public static IEnumerable<ItemTemplateData> GetDatas(ItemType type) => All.Where(row => row.Type == type);
 }

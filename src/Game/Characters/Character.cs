@@ -1,0 +1,64 @@
+namespace Hemline;
+
+/// A heroine of the player.
+public sealed class Character : CharacterBase
+{
+    /// A name that begins so is the key of a text: the player hasn't chosen another.
+    const string OwnName = "CharacterNameIndex.";
+
+    public Character(CharacterItemData row)
+    {
+        Row = row;
+        (Id, LayerID) = (row.Id, row.LayerID);
+        (Name, Description) = (Localization.GetText(row.NameIndex), Localization.GetText(row.DescriptionIndex));
+        CurrentEquipSolution = EquipSolution1;
+    }
+
+    public CharacterItemData Row { get; }
+    public EquipSolution EquipSolution1 { get; } = new(1);
+    public EquipSolution EquipSolution2 { get; } = new(2);
+
+    /// All that she has learnt since her first day.
+    public ulong Exp { get; set; }
+    public int ModifyNameCount { get; set; }
+
+    /// The levels whose reward she has been given.
+    public int[] GotReward { get; set; } = [];
+
+    public override int Level => RoleLevelUpManager.Instance.GetRoleLevel((int)Exp);
+
+    public override EquipItem[] DefaultEquips => Array.ConvertAll(Row.DefaultEquips, EquipItemManager.Instance.GetOrCreateEquipItem);
+
+    /// What the player still has of the clothes in which she came.
+    public EquipItem[] InitEquips => [.. Row.InitEquips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()];
+    public EquipItem? DefaultShoes => InitEquips.FirstOrDefault(equip => equip.EquipType == EquipType.XieZi);
+    public EquipItem? DefaultHairItem => InitEquips.FirstOrDefault(equip => equip.EquipType == EquipType.TouFa);
+
+    public RoleLevelUpRewardData[] RoleLevelUpRewardList =>
+    [
+        .. RoleLevelUpTemplate.All.Where(level => level.RewardOf(Id) != null)
+            .Select(level => new RoleLevelUpRewardData(level.RewardOf(Id)!, GotReward.Contains(level.Level), level.Level, Id)),
+    ];
+
+    /// The first reward that she hasn't been given.
+    public RoleLevelUpRewardData? RoleLevelUpDataNow => RoleLevelUpRewardList.FirstOrDefault(reward => !reward.IsGot);
+
+    /// As the server describes her now.
+    public void Take(LoginResponseData_Character data)
+    {
+        EquipSolution1.ClearAllEquip();
+        foreach (var equip in data.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()) EquipSolution1.AddEquip(equip);
+        Name = data.name.StartsWith(OwnName, StringComparison.Ordinal) ? Localization.GetText(data.name) : data.name;
+        (Exp, SkillLevel) = (data.exp, (int)data.skill);
+        (ModifyNameCount, Birthday) = (data.modify_name_count, data.birthday);
+        GotReward = data.reward ?? GotReward;
+        SetSkill();
+    }
+
+    /// She has the skills that her level allows.
+    public void SetSkill() =>
+        Skills = [.. Row.Skills.Where(skill => Level >= skill.Value).Select(skill => new NewSkill(NewSkillTemplate.Row(skill.Key), this))];
+}
+
+/// What a heroine is given when she reaches a level.
+public sealed record RoleLevelUpRewardData(TemplateIDCount Reward, bool IsGot, int Level, int Id);

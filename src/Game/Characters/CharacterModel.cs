@@ -1,0 +1,116 @@
+namespace Hemline;
+
+/// A dressed figure. It obeys the dressing events until its window closes, and changes all at once, when every drawing is there.
+public sealed class CharacterModel : Scope
+{
+    readonly EquipSolution worn = new(0);
+    int changes;
+
+    public CharacterModel(CharacterBase character)
+        : this(character, character.CurrentEquipSolution?.EquipItems ?? [], character.CurrentEquipSolution?.BackgroundImage) { }
+
+    public CharacterModel(CharacterBase character, IEnumerable<EquipItem> equips, BackgroundImageItem? background = null)
+    {
+        Character = character;
+        if (!character.NotShowRealEquip) EquipOn(equips);
+        Character.CoverBareParts(worn);
+        ChangeBackground(background);
+        Shown = Show();
+        CharacterModelManager.Instance.Add(this);
+
+        Listen(DressingEvents.Equip_On_Event, change => Change([], [change.Equip]));
+        Listen(DressingEvents.Equip_Off_Event, change => Change([change.Equip], []));
+        Listen(DressingEvents.Equip_On_Many_Event, change => Change(GetAllEquips(), change.Equips));
+        Listen(DressingEvents.Equip_Off_Many_Event, change => Change(change.Equips, []));
+        Listen(DressingEvents.Equip_Replace_Many_Event, change => Change(change.OldEquips, change.NewEquips));
+        Listen(DressingEvents.Change_BackgroundImage_Event, change => ChangeBackground(change.Item));
+        Listen(DressingEvents.Save_EquipSolution_Event, wish => Save(wish.CharacterId));
+    }
+
+    public CharacterBase Character { get; }
+    public BackgroundImageItem? BackgroundItem { get; private set; }
+
+    /// Ends when she is seen for the first time.
+    public Task Shown { get; }
+
+    /// Its drawings, back to front.
+    public string[] Layers { get; private set; } = [];
+    public string? Face { get; private set; }
+
+    /// A change is on its way. What it brings is already worn, but not seen.
+    public bool IsLocked => changes > 0;
+
+    /// In the order in which they were put on, with what she wears of her own.
+    public EquipItem[] GetAllEquips() => [.. worn.EquipItems];
+    public EquipItem[] GetSamePositionEquips(EquipPosition position) => [.. worn.EquipItems.Where(equip => equip.Position.Meets(position))];
+    public EquipItem[] GetSameTypeEquips(EquipType type) => [.. worn.EquipItems.Where(equip => equip.EquipType == type)];
+    public bool IsEquipOn(EquipItem equip) => worn.IsEquipOn(equip);
+    public bool HaveEquipOnPosition(EquipPosition position) => (worn.PositionMask & position) == position;
+    public bool HaveAnyEquipOnPosition(EquipPosition position) => worn.PositionMask.Meets(position);
+
+    /// Nobody leaves the house without something above and something below.
+    public bool IsDressValid() => HaveEquipOnPosition(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+
+    /// She wears something else than when she was last saved. Her own hair and underwear don't count: they come by themselves.
+    public bool IsDirty()
+    {
+        var saved = Character.CurrentEquipSolution;
+        return BackgroundItem?.Guid != saved?.BackgroundImage?.Guid
+            || !worn.EquipItems.Where(equip => !equip.IsDefaultEquip).ToHashSet().SetEquals((saved?.EquipItems ?? []).Where(equip => !equip.IsDefaultEquip));
+    }
+
+    /// The next line after an await runs when she is seen in it.
+    public async Task EquipReplaceMany(IEnumerable<EquipItem> oldEquips, IEnumerable<EquipItem> newEquips)
+    {
+        changes++;
+        foreach (var equip in oldEquips.ToArray()) worn.RemoveEquip(equip);
+        EquipOn(newEquips);
+        Character.CoverBareParts(worn);
+        try
+        {
+            await Show();
+            DressingEvents.Equip_Changed_Event.Fire();
+            DressingEvents.Refresh_Equip_List_Event.Fire();
+        }
+        finally
+        {
+            changes--;
+        }
+    }
+
+    async void Change(IEnumerable<EquipItem> oldEquips, IEnumerable<EquipItem> newEquips) => await EquipReplaceMany(oldEquips, newEquips);
+
+    void EquipOn(IEnumerable<EquipItem> equips)
+    {
+        foreach (var equip in equips)
+            if (!IsEquipOn(equip) && (equip.RoleSpecific == 0 || equip.RoleSpecific == Character.Id)) worn.AddEquip(equip);
+    }
+
+    /// The old clothes stay until all of the new ones are there.
+    async Task Show()
+    {
+        string[] layers;
+        while (!Pictures.AreHere(layers = [.. FigureLayers.Of(Character, [.. worn.EquipItems.Select(equip => equip.Template)]).Select(layer => layer.Picture)]))
+            await Seconds(0);
+        (Layers, Face) = (layers, FigureLayers.FaceIn(layers));
+        foreach (var equip in worn.EquipItems.Where(equip => equip.IsNew)) EquipItemManager.Instance.MakeEquipOld(equip.Guid);
+    }
+
+    void ChangeBackground(BackgroundImageItem? item)
+    {
+        if (item == null) return;
+        BackgroundItem = item;
+        UI_Scene.Change_Scene_Background_Event.Fire(item.ImagePath);
+        CharacterModelBackgroundChangedEvent.Fire();
+    }
+
+    public static readonly Event CharacterModelBackgroundChangedEvent = new("CharacterModel.CharacterMOdelBackgroundChangedEvent");
+
+    void Save(int characterId)
+    {
+        if (characterId != Character.Id || Character.CurrentEquipSolution is not { } outfit) return;
+        outfit.ClearAllEquip();
+        foreach (var equip in worn.EquipItems.Where(equip => !equip.IsDefaultEquip)) outfit.AddEquip(equip);
+        outfit.BackgroundImage = BackgroundItem ?? outfit.BackgroundImage;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Hemline;
+
+/// Raises the skills of heroines.
+public sealed class SkillManager : Manager<SkillManager>
+{
+    /// All skills of a heroine share a level. It costs what her first skill asks.
+    public async Task<int> SkillLevelUp(int roleid)
+    {
+        var reply = await Server.User.skilllevelup(roleid);
+        CharacterManager.Instance.UpdateRollSkillLevel(roleid, reply.skilllevel);
+        return reply.skilllevel;
+    }
+}

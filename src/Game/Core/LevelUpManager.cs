@@ -1,0 +1,36 @@
+namespace Hemline;
+
+/// What experience makes of the player.
+public sealed class LevelUpManager : Manager<LevelUpManager>
+{
+    /// What the end of a contest shows while its bar grows.
+    public int PlayerExp { get; set; }
+
+    /// The last gain, and the totals before and after it.
+    public (int Old, int New, int Gain) LastChange { get; private set; }
+
+    public LevelUpData LevelUpData => LevelUpTemplate.Of(PlayerExp);
+    public int PlayerLevel => LevelUpData.Level;
+    public int PowerLimit => LevelUpData.Power;
+    public int LevelMaxExp => LevelUpData.Exp - GetNowLevelExp(PlayerExp).min;
+    public int LevelCurrentExp => PlayerExp - GetNowLevelExp(PlayerExp).min;
+
+    /// All experience with which that level begins, and with which it ends.
+    public static (int min, int max) GetNowLevelExp(int exp)
+    {
+        var level = LevelUpTemplate.Of(exp);
+        return (LevelUpTemplate.GetData(level.Level - 1)?.Exp ?? 0, level.Exp);
+    }
+
+    /// The server has said what she knows now. A new level is celebrated at once, but not in the middle of a contest.
+    internal void Learn(int exp)
+    {
+        var before = Player.Me.Exp;
+        LastChange = (before, exp, exp > before ? exp - before : LastChange.Gain);
+        Player.Me.Exp = exp;
+        PlayerManager.UpdatePlayerExp.Fire(exp);
+
+        var (oldLevel, newLevel) = (LevelUpTemplate.GetLevel(before), LevelUpTemplate.GetLevel(exp));
+        if (newLevel > oldLevel && !UIManager.IsOpen("UI_NewFight")) UI_LevelUp.Open(oldLevel, newLevel);
+    }
+}

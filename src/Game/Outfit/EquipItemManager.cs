@@ -1,0 +1,87 @@
+namespace Hemline;
+
+/// The clothes that the player owns, and every way to find some of them.
+public sealed class EquipItemManager : Manager<EquipItemManager>
+{
+    readonly OrderedDictionary<long, EquipItem> owned = [];
+    readonly Dictionary<int, EquipItem> byTemplate = [];
+
+    public async Task LoadItems()
+    {
+        foreach (var equip in await Server.User.getequips())
+            AddEquipItem(new(EquipItemTemplate.Row(equip.templateid)) { Guid = equip.guid, Num = 1 });
+    }
+
+    public void AddEquipItem(EquipItem equip)
+    {
+        owned[equip.Guid] = equip;
+        if (!byTemplate.TryAdd(equip.TemplateID, equip))
+            Console.Error.WriteLine($"there are two items with same TemplateID={equip.TemplateID}, guid1={equip.Guid}, guid2={byTemplate[equip.TemplateID].Guid}");
+    }
+
+    public void RemoveEquipItem(EquipItem equip)
+    {
+        owned.Remove(equip.Guid);
+        if (byTemplate.GetValueOrDefault(equip.TemplateID) != equip) return;
+        byTemplate.Remove(equip.TemplateID);
+        if (owned.Values.FirstOrDefault(other => other.TemplateID == equip.TemplateID) is { } left) byTemplate[equip.TemplateID] = left;
+    }
+
+    public EquipItem? GetEquipItem(long guid) => owned.GetValueOrDefault(guid);
+    public EquipItem? GetEquipItem(int templateId) => byTemplate.GetValueOrDefault(templateId);
+
+    /// The player's own, or one that is only shown.
+    public EquipItem GetOrCreateEquipItem(int templateId) => GetEquipItem(templateId) ?? CreateEquipItem(templateId);
+
+    public static EquipItem CreateEquipItem(int templateId) => new(EquipItemTemplate.Row(templateId));
+    public static EquipType GetEquipType(int templateId) => EquipItemTemplate.GetData(templateId)?.EquipType ?? EquipType.None;
+
+    /// Everything in the catalogue; what the player owns is her own.
+    public EquipItem[] GetOrCreateAllEquipItems() =>
+        [.. EquipItemTemplate.All.Where(row => !row.IsDefaultEquip && row.IsReleasedAt((ulong)Clock.Now)).Select(row => GetEquipItem(row.TemplateID) ?? new(row))];
+
+    /// What hangs in her wardrobe. What she wears below everything doesn't.
+    public IEnumerable<EquipItem> GetItems() => owned.Values.Where(equip => !equip.IsDefaultEquip);
+
+    public IEnumerable<EquipItem> GetItemsByCategoryIds(IEnumerable<int> categoryIds)
+    {
+        HashSet<EquipType> types = [.. categoryIds.SelectMany(id => EquipItemTypeCategoryTemplate.GetData(id)?.EquipTypes ?? [])];
+        return GetItems().Where(equip => types.Contains(equip.EquipType));
+    }
+
+    /// One entry for each piece of the suit, null where the player has none.
+    public EquipItem?[] GetEquipItems(SuitData suit) => Array.ConvertAll(suit.EquipTemplateIDs, GetEquipItem);
+
+    /// The suits that the player can put on whole.
+    public SuitData[] GetAvailableSuits() =>
+        [.. SuitTemplate.GetAllDatas().Where(suit => Array.TrueForAll(suit.EquipTemplateIDs, byTemplate.ContainsKey)).OrderBy(suit => suit.ID)];
+
+    public static IEnumerable<EquipItem> SearchEquip(IEnumerable<EquipItem> source, SearchParam? param) =>
+        param == null ? source : source.Where(equip => IsEquipMatchSearchParam(equip, param));
+
+    public static bool IsEquipMatchSearchParam(EquipItem equip, SearchParam param) => param.Type switch
+    {
+        SearchType.Attribute => Array.TrueForAll(param.Ids, equip.Template.MainAttributes.Contains),
+        SearchType.Tag or SearchType.ColorTag => equip.Tags.Contains(param.Ids[0]),
+        SearchType.Name => equip.Name.Contains(param.Name),
+        _ => true,
+    };
+
+    /// A suit is what its top is.
+    public IEnumerable<SuitData> SearchSuits(IEnumerable<SuitData> suits, SearchParam? param) => param switch
+    {
+        null => suits,
+        { Type: SearchType.Name } => suits.Where(suit => suit.Name.Contains(param.Name)),
+        _ => suits.Where(suit => TopOf(suit) is { } top && IsEquipMatchSearchParam(top, param)),
+    };
+
+    EquipItem? TopOf(SuitData suit) =>
+        suit.EquipTemplateIDs.Select(GetOrCreateEquipItem).FirstOrDefault(equip => equip.Position.Meets(EquipPosition.ShangZhuang));
+
+    /// The player has seen it worn. If the server doesn't hear of it, the figure tells it again the next time.
+    public async void MakeEquipOld(long guid)
+    {
+        await Server.User.make_equip_old(guid, showLoading: false);
+        DressingEvents.Refresh_Equip_List_Event.Fire();
+    }
+}

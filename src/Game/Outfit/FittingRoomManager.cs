@@ -1,0 +1,39 @@
+namespace Hemline;
+
+/// What the player dresses for.
+public enum DressScene { Free = 1, Fight, MyShop, PVP, Appreciation, VisitGallery, TrainingHouse }
+
+/// Who is being dressed, and for what. Whoever opens a dressing room says so first.
+public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
+{
+    /// Until somebody says so: she who is shown at home.
+    public CharacterBase CurrentCharacter { get => field ?? Player.Me.CurrentShowCharacter; set; }
+    public DressScene DressSceneType { get; set; }
+
+    public CharacterModel? CurrentCharacterModel => CharacterModelManager.Instance.GetCharacterModel(CurrentCharacter);
+
+    /// From home and from the bar below it: she who is shown there, for nobody but the player.
+    public void DressFreely()
+    {
+        (CurrentCharacter, DressSceneType) = (Player.Me.CurrentShowCharacter, DressScene.Free);
+        UI_ViewChangeEquip.Open(HavePreview: true);
+    }
+}
+
+/// What the player has tried on without owning it.
+public sealed class TryDressManager : TriedOn<TryDressManager>;
+
+/// Each piece once, in the order in which it was first put on.
+public abstract class TriedOn<T> : Manager<T> where T : TriedOn<T>, new()
+{
+    readonly List<EquipItem> triedOn = [];
+
+    public IReadOnlyList<EquipItem> GetAllHistoryEquips() => triedOn;
+
+    public void PutEquipToHistoryList(EquipItem equip)
+    {
+        if (!triedOn.Contains(equip)) triedOn.Add(equip);
+    }
+
+    public void ClearHistoryEquips() => triedOn.Clear();
+}

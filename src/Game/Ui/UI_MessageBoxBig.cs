@@ -1,0 +1,10 @@
+namespace Hemline;
+
+public partial class UI_MessageBoxBig
+{
+    void Answer(Action? handler)
+    {
+        Close();
+        handler?.Invoke();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Hemline.GameServer;
+
+/// Whom a player dresses, and what has become of each.
+public sealed class Heroines
+{
+    public Dictionary<int, Heroine> All { get; set; } = [];
+
+    /// She who stands at home.
+    public int Shown { get; set; }
+
+    public Heroine Find(int role) => All.GetValueOrDefault(role) ?? throw new Refused(ErrorCode.NotYourHeroine);
+}
+
+public sealed class Heroine
+{
+    /// What she wears, by the numbers of the pieces.
+    public long[] Equips { get; set; } = [];
+    public long Background { get; set; }
+
+    /// Empty until the player calls her something else.
+    public string Name { get; set; } = "";
+    public int Renamed { get; set; }
+    public int Exp { get; set; }
+    public int SkillLevel { get; set; } = 1;
+
+    /// The levels whose reward she has been given.
+    public List<int> Rewards { get; set; } = [];
+    public ulong Birthday { get; set; }
+
+    public int Level => RoleLevelUpTemplate.GetRoleLevel(Exp);
+}
+
+static class Joining
+{
+    /// She moves in with the clothes in which she came, with her own hair and face, and with a view.
+    public static Heroine Join(this Account player, int role)
+    {
+        var heroines = player.Get<Heroines>();
+        if (heroines.All.TryGetValue(role, out var known)) return known;
+
+        var row = CharacterTemplate.Row(role);
+        foreach (var item in row.DefaultEquips.Concat(row.InitEquips).Append(row.InitBackground))
+            if (item != 0 && player.Count(item) == 0) player.Grant(item);
+        if (heroines.All.Count == 0) heroines.Shown = role;
+        return heroines.All[role] = new()
+        {
+            Equips = [.. row.InitEquips.Select(player.GuidOf)],
+            Background = player.GuidOf(row.InitBackground),
+        };
+    }
+
+    /// As the client hears of them.
+    public static LoginResponseData_Character[] Heroines(this Account player) =>
+        [.. player.Get<Heroines>().All.Select(pair => Describe(pair.Key, pair.Value))];
+
+    public static LoginResponseData_Character Describe(int role, Heroine heroine) => new(
+        role, heroine.Background, heroine.Equips, heroine.Name == "" ? CharacterTemplate.Row(role).NameIndex : heroine.Name,
+        (ulong)heroine.Exp, (ulong)heroine.SkillLevel, heroine.Renamed, heroine.Birthday, [.. heroine.Rewards]);
+
+    /// The number of what she owns of it, or 0.
+    static long GuidOf(this Account player, int item) => player.Items.FirstOrDefault(stack => stack.TemplateID == item)?.Guid ?? 0;
+}

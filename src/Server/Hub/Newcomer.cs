@@ -1,0 +1,29 @@
+namespace Hemline.GameServer;
+
+/// Crude: she begins as if she had been led through her first days.
+static class Newcomer
+{
+    public const int FirstHeroine = 1;
+
+    /// The bits of every tutorial that there is. In the last mask, she chose the short one.
+    public static readonly ulong[] FinishedTutorials = [0xFF, 0x1FFF_FFFF, 0x3_FFFE, 0b100];
+
+    const int GivenHeroine = 4, Power = 46, Exp = 800;
+
+    static IEnumerable<int> FirstChapter => [.. Enumerable.Range(1010101, 10), .. Enumerable.Range(1010201, 10)];
+
+    public static void Welcome(Account player, World world)
+    {
+        player.Get<Profile>().GuideMasks = [.. FinishedTutorials];
+        foreach (var stage in FirstChapter) player.Get<Stages>().Grades[stage] = 1;
+        foreach (var system in SystemTemplate.All.Where(system => player.Get<Stages>().IsCleared(system.UnlockStageID)))
+            player.Get<Systems>().All[system.ID] = SystemStatus.Unlocked;
+
+        // Not as a gift: what those levels bring is among her things already.
+        world.Rows<OwnedItem>().Save(new(player.Id, ItemID.Exp, EndTime: 0, Exp, Property: 0, world.Now));
+        player.Get<Stamina>().Set(Power, world.Now, player.PowerLimit);
+        foreach (var luggage in NewcomerTemplate.All) player.Grant(luggage.Item, luggage.Num);
+        player.Join(FirstHeroine);
+        player.Join(GivenHeroine);
+    }
+}

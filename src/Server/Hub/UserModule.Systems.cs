@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Hemline.GameServer;
+
+public sealed partial class UserModule
+{
+    /// Opens only what her stages have opened, and closes nothing.
+    public Dictionary<string, SystemStatus> setsystem(string data)
+    {
+        var all = player.Get<Systems>().All;
+        foreach (var pair in data.Split(';', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (pair.Split(',') is not [var id, var number] || !int.TryParse(number, CultureInfo.InvariantCulture, out var wanted)) continue;
+            if (SystemTemplate.GetData(id) is not { } system || !player.Get<Stages>().IsCleared(system.UnlockStageID)) continue;
+            all[id] = (SystemStatus)Math.Clamp(wanted, (int)all.GetValueOrDefault(id), (int)SystemStatus.Unlocked);
+        }
+        return all;
+    }
+}
+
+/// Which parts of the game are open to a player, and whether she has been told.
+public sealed class Systems
+{
+    public Dictionary<string, SystemStatus> All { get; set; } = [];
+}

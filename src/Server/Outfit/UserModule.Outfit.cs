@@ -1,0 +1,41 @@
+namespace Hemline.GameServer;
+
+public sealed partial class UserModule
+{
+    public EquipData[] getequips()
+    {
+        var owned = player.Items.ToDictionary(item => item.TemplateID, item => item.Guid);
+        return [.. EquipItemTemplate.All.Select(equip => equip.TemplateID).Where(owned.ContainsKey).Select(equip => new EquipData(owned[equip], equip))];
+    }
+
+    public void savesolution(int roleid, long[] equipid, long? backgroundid)
+    {
+        var heroine = player.Get<Heroines>().Find(roleid);
+        player.Wears(roleid, equipid);
+        heroine.Equips = equipid;
+        heroine.Background = backgroundid ?? heroine.Background;
+    }
+
+    public void make_equip_old(long guid) => player.HasSeen(guid);
+}
+
+static class Wearing
+{
+    /// The pieces behind these numbers. Refuses what hangs in another wardrobe, and what can't be worn together or by her.
+    public static EquipItemTemplateData[] Wears(this Account player, int role, long[] guids)
+    {
+        var owned = player.Items.ToDictionary(item => item.Guid, item => item.TemplateID);
+        EquipItemTemplateData[] pieces =
+        [
+            .. guids.Select(guid => owned.TryGetValue(guid, out var equip) && EquipItemTemplate.GetData(equip) is { } row
+                ? row : throw new Refused(ErrorCode.NotYours)),
+        ];
+        var covered = EquipPosition.None;
+        foreach (var piece in pieces)
+        {
+            if (covered.Meets(piece.Position) || piece.RoleSpecific != 0 && piece.RoleSpecific != role) throw new Refused(ErrorCode.DontGoTogether);
+            covered |= piece.Position;
+        }
+        return pieces;
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// A heroine. Pictures of her in stories stand in columns of their own.
+[Table("role.txt", Name = "CharacterTemplate")]
+public sealed record CharacterItemData(
+    [Column("CharacterID")] int Id, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, [Names("picture")] string Icon,
+    int LayerID, KeyValuePair<int, int>[] Skills, int AttributeType, string AttributeName, int UnLockStage, int CostRuby,
+    [Column("DefaultEquipment"), Names("item")] int[] DefaultEquips, [Column("InitialEquipment"), Names("item")] int[] InitEquips,
+    [Column("InitialSence")] int InitBackground, string SD, string AttributeIconIndex, string HalfIconIndex,
+    string GuideSelectCharacterBtnTextIndex, string StoryCharacterPrefab, string StoryCharacterPrefab2, string StoryCharacterFacePrefab,
+    string StoryCharacterFacePrefab2, string UnLockDescriptionIndex01, string UnLockDescriptionIndex02, string UnLockVoiceIndex01,
+    string UnLockVoiceIndex02, string SDImagePath, [Names("suit")] int ShowSuitID, string ShopFrame, string StoryMiniCharacter,
+    string StoryCharacterPrefab3, string StoryCharacterFacePrefab3);
+
+/// A piece of a bare body. Several heroines share a set; an item hides the pieces of a BodyType, 0 always shows.
+[Table("role_layers.txt")]
+public sealed record CharacterLayerData(
+    int ID, [Key, Names("picture")] string ResourcePath, float Layer, Vector2 Position, [Column("Type"), Since(1)] int BodyType);
+
+public sealed partial class CharacterLayerTemplate
+{
+    /// The pieces of one body, or null.
+    public static CharacterLayerData[]? GetData(int id) =>
+        All.Where(layer => layer.ID == id).ToArray() is { Length: > 0 } layers ? layers : null;
+}
+
+/// One heroine of a player, as the server describes her. Reward holds the levels whose reward she has been given.
+public sealed record LoginResponseData_Character(
+    int id, long background, long[] equips, string name, ulong exp, ulong skill, int modify_name_count, ulong birthday, int[]? reward);
+
+public sealed record GetDefaultRoleID_Data(int roleid) : Reply;
+
+/// What somebody has been given, and the new totals.
+public sealed record AttachMentList_Data(TemplateIDNumber[] items) : Reply;
+
+public partial interface IUser
+{
+    SkillLevelUp_Data skilllevelup(int roleid);
+    AttachMentList_Data rolelevelup(int roleid, int level);
+    GetDefaultRoleID_Data set_default_role(int roleid);
+}
+
+public static partial class ErrorCode
+{
+    public const int LevelTooLow = 91302;
+    public const int NoReward = 91303;
+    public const int NotYourHeroine = 91304;
+}

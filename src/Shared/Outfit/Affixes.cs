@@ -1,0 +1,16 @@
+namespace Hemline;
+
+public enum AffixDataType { Attribute = 1, Tag, ColorTag }
+
+/// A word by which outfits are judged.
+[Table("affix.txt")]
+public sealed record AffixData(
+    int Id, AffixDataType Type, [Names("text")] string NameIndex, [Column("BGColour")] string Color, [Names("affix")] int Opposite,
+    [Column("SearchIcon1"), Names("picture")] string SearchIcon_Off, [Column("SearchIcon2"), Names("picture")] string SearchIcon_On,
+    int Order, string FightIcon, [Column("EnglishName")] string EnglishNameIndex);
+
+public sealed partial class AffixTemplate
+{
+    /// A new list, which the caller may change.
+    public static List<AffixData> GetAffixDatas(AffixDataType type) => [.. All.Where(affix => affix.Type == type)];
+}

@@ -1,0 +1,116 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class PlayerTests : PlayedGame
+{
+    const int Tin = 202001, Garden = 202103;
+
+    [Fact]
+    public void What_the_server_grants_is_there_within_a_heartbeat()
+    {
+        Grant(ItemID.Gold, 5_000);
+        Grant(Tin, 2);
+        Wait(3.5);
+        Assert.Equal((133_450, 5), (Player.Me.Gold, ItemManager.Instance.GetItem(Tin)!.Num));
+    }
+
+    [Fact]
+    public void What_is_used_up_leaves_the_bag()
+    {
+        var tin = ItemManager.Instance.GetItem(Tin)!;
+        Run(() => Server.User.useitem([tin.Guid, 3]));
+        Assert.Equal(0, tin.Num);
+        Assert.False(ItemManager.Instance.HaveItem(Tin));
+        Assert.DoesNotContain(tin, ItemManager.Instance.GetPreViewItems());
+    }
+
+    [Fact]
+    public void Two_levels_are_celebrated_one_after_the_other()
+    {
+        Grant(ItemID.Exp, 400);
+        WaitFor("UI_LevelUp");
+        Assert.Equal("9", Text("UI_LevelUp/NewLevel"));
+        Tap("UI_LevelUp/BtnOK");
+        Assert.Equal("10", Text("UI_LevelUp/NewLevel"));
+        Tap("UI_LevelUp/BtnOK");
+        Assert.False(UIManager.IsOpen("UI_LevelUp"));
+        Assert.Equal(10, Player.Me.Level);
+    }
+
+    [Fact]
+    public void A_stage_opens_its_system_and_the_player_hears_of_it_once()
+    {
+        TestServer.Do(player => player.Get<Stages>().Grades[1020105] = 1);
+        Assert.False(SystemUnlockManager.Instance.IsSystemUnlock("26"));
+
+        SystemUnlockManager.Instance.CheckSystemUnlock(1020105);
+        Wait(1);
+        Assert.Equal(SystemStatus.NewUnlocked, SystemUnlockManager.Instance.GetSystemStatus("26"));
+        SystemUnlockManager.Instance.CheckNewUnlockSystem(SystemUnlockCheckType.MainCity);
+        Wait(1);
+        Assert.Equal(SystemStatus.Unlocked, SystemUnlockManager.Instance.GetSystemStatus("26"));
+    }
+
+    [Fact]
+    public void An_answer_that_comes_after_the_sign_out_reaches_nobody()
+    {
+        var question = Server.User.useitem([Tin, 1]);
+        KelbraService.Instance.SignOut();
+        Wait(1);
+        Assert.True(question.IsCanceled);
+        Assert.Equal(3, ItemManager.Instance.GetItem(Tin)!.Num);
+    }
+
+    [Fact]
+    public void A_reply_may_lack_what_it_has_and_have_what_it_lacks()
+    {
+        var answer = Answers.Read<LoginResponseData_Player>("""{"status":0,"data":{"gold":7,"moonlight":[1],"items":null}}""");
+        Assert.Equal((7, "", 0), (answer.Data.gold, answer.Data.nickname, answer.Data.items.Length));
+        Assert.Empty(Answers.Read<AttachMentList_Data>("""{"data":{}}""").Data.items);
+        Assert.Equal("Soup", Answers.Read<Reply>("""{"status":999,"data":{"stoptip":"Soup"}}""").StopTip);
+    }
+
+    [Theory]
+    [InlineData("", "", 0, null, true)]
+    [InlineData("2,Item.202105.Way", "1800000000,1900000000", 2, "Item.202105.Way", true)]
+    [InlineData("moon,Why", "100,200", 0, "Why", false)]
+    [InlineData("1", ",100,,9900000000,", 1, null, true)]
+    [InlineData("1", "100", 1, null, false)]
+    public void A_background_says_how_and_when_it_can_be_had(string how, string when, int type, string? info, bool isInTime)
+    {
+        var item = new BackgroundImageItem(ItemTemplate.Row(Garden) with { ExtParam2 = how, ExtParam3 = when });
+        Assert.Equal(((BGUnLockType)type, info, isInTime), (item.UnLockType, item.UnLockInfo, item.IsInValidTime));
+    }
+
+    [Fact]
+    public void An_event_reaches_a_hundred_listeners_without_taking_memory()
+    {
+        var (happened, count) = (new Event<int>("tests"), 0);
+        var listener = new Crowd(happened, () => count++);
+        happened.Fire(1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        happened.Fire(1);
+        Assert.Equal((200, 0), (count, GC.GetAllocatedBytesForCurrentThread() - before));
+        listener.End();
+        happened.Fire(1);
+        Assert.Equal(200, count);
+    }
+
+    sealed class Crowd : Scope
+    {
+        public Crowd(Event<int> what, Action code)
+        {
+            for (var i = 0; i < 100; i++) Listen(what, _ => code());
+        }
+    }
+
+    void Grant(int item, int num) => Run(() => Server.Developer.additem(item, num));
+
+    void Run(Func<Task> question)
+    {
+        var answer = question();
+        Wait(0.5);
+        Assert.True(answer.IsCompletedSuccessfully);
+    }
+}

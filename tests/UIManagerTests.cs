@@ -1,0 +1,194 @@
+using System.Diagnostics;
+
+namespace Hemline.Tests;
+
+public class UIManagerTests : PlayedGame
+{
+    static string Screen => UIManager.Windows.Single(window => window.UIName is not "UI_Scene" && UIManager.WayBack[0].Param == window.Param).UIName;
+
+    void Open(string name)
+    {
+        UIManager.Open(name);
+        WaitFor(name);
+    }
+
+    [Fact]
+    public void The_way_back_can_pass_over_several_screens()
+    {
+        foreach (var name in new[] { "UI_Album", "UI_Mission", "UI_Salon" }) Open(name);
+        UIManager.Return(skipCount: 2);
+        WaitFor("UI_MainCity");
+        Assert.Equal(["UI_MainCity"], UIManager.WayBack.Select(screen => screen.UIName));
+    }
+
+    [Fact]
+    public void Extra_parameters_of_a_return_never_replace_what_the_screen_wrote()
+    {
+        UI_Mission.Open("achievement");
+        WaitFor("UI_Mission");
+        Open("UI_Album");
+        UIManager.Return(0, new() { ["defaultPanel"] = "daily", ["more"] = 1 });
+        WaitFor("UI_Mission");
+        Assert.Equal(("achievement", 1), ((string)UIManager.WayBack[0].Param["defaultPanel"]!, (int)UIManager.WayBack[0].Param["more"]!));
+    }
+
+    [Fact]
+    public void A_queue_goes_on_whenever_its_window_is_closed()
+    {
+        UIManager.OpenQueue([new("UI_Gift", []), new("UI_Notice", []), new("UI_Menu", [])]);
+        foreach (var name in new[] { "UI_Gift", "UI_Notice", "UI_Menu" })
+        {
+            WaitFor(name);
+            Assert.Single(UIManager.Windows, window => window.Layer == UILayer.Popup);
+            UIManager.Close(name);
+        }
+    }
+
+    [Fact]
+    public void The_back_key_passes_over_what_only_lies_on_a_screen()
+    {
+        FittingRoomManager.Instance.DressFreely();
+        WaitFor("UI_EquipList");
+        UIManager.Back();
+        WaitFor("UI_MainCity");
+        Assert.Equal("UI_MainCity", Screen);
+    }
+
+    [Fact]
+    public void A_screen_that_fails_leaves_the_player_where_she_was()
+    {
+        Open("UI_Mission");
+        UIManager.Open("UI_NoSuchScreen");
+        Wait(0.5);
+        Assert.Equal("UI_Mission", Screen);
+        Tap("UI_MessageBox/BtnOK");
+
+        // This one fails only when the screen before it has gone.
+        UIManager.Open("UI_ViewChangeEquip", new() { ["cacheData"] = new Parameters { ["equips"] = new EquipItem[] { null! } } });
+        Wait(3);
+        Assert.Equal("UI_Mission", Screen);
+        Tap("UI_MessageBox/BtnOK");
+    }
+
+    [Fact]
+    public void Boxes_that_must_be_read_come_one_after_another()
+    {
+        Task<bool>[] answers = [MessageBox.Show2("1", "first"), MessageBox.Show2("2", "second"), MessageBox.Show2("3", "third")];
+        foreach (var text in new[] { "first", "second", "third" })
+        {
+            Wait(1);
+            Assert.Equal(text, Text("UI_MessageBox/Content"));
+            if (text == "second") UIManager.Back();
+            else Tap("UI_MessageBox/BtnOK");
+        }
+        Wait(1);
+        Assert.Equal([true, false, true], answers.Select(answer => answer.Result));
+    }
+
+    [Fact]
+    public void Toasts_come_every_two_seconds_and_none_twice()
+    {
+        foreach (var text in new[] { "a", "a", "b", "a" }) MessageBox.ShowRoll(text);
+        Wait(0.5);
+        Assert.Equal((true, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));
+        Wait(2);
+        Assert.Equal(("b", false), (Text("UI_RollMessage/Second/Text"), Sees("UI_RollMessage/First")));
+        Wait(4);
+        Assert.Equal((false, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));
+    }
+
+    [Fact]
+    public void The_spinner_shows_only_long_waits_and_lets_go_of_endless_ones()
+    {
+        var quick = UI_APILoading.Wait();
+        Wait(0.1);
+        quick.Dispose();
+        Wait(0.2);
+        Assert.False(UIManager.IsOpen("UI_APILoading") || Pointer.IsBlocked);
+
+        var endless = UI_APILoading.Wait();
+        Wait(25);
+        Assert.True(Sees("UI_APILoading/waitAnimation") && Pointer.IsBlocked);
+        using (UI_APILoading.Wait()) Wait(10);
+        Assert.True(Pointer.IsBlocked);
+        Wait(25);
+        Assert.False(UIManager.IsOpen("UI_APILoading") || Pointer.IsBlocked);
+        endless.Dispose();
+    }
+
+    /// Whatever is opened, closed and interrupted in whatever order, the player ends on one screen that takes touches.
+    [Theory]
+    [InlineData(1, 2000)]
+    public void Two_thousand_random_steps_leave_nothing_behind(int seed, int steps)
+    {
+        string[] screens = ["UI_MainCity", "UI_Mission", "UI_Album", "UI_Salon", "UI_Stage"];
+        string[] popups = ["UI_Gift", "UI_Notice", "UI_Menu", "UI_ChangePlayerName"];
+        var random = new Random(seed);
+        var seen = new List<WeakReference>();
+        string Any(string[] names) => names[random.Next(names.Length)];
+
+        for (var step = 1; step <= steps; step++)
+        {
+            switch (random.Next(100))
+            {
+                case < 30: UIManager.Open(Any(screens)); break;
+                case < 45: UIManager.Open(Any(popups)); break;
+                case < 55: UIManager.Return(); break;
+                case < 60: UIManager.Return(random.Next(4)); break;
+                case < 70: UIManager.Back(); break;
+                case < 78: UIManager.Close(Any(popups)); break;
+                case < 82: UIManager.Close(Any(screens)); break;
+                case < 85: FittingRoomManager.Instance.DressFreely(); break;
+                case < 88: UIManager.OpenQueue([new(Any(popups), []), new(Any(popups), [])]); break;
+                case < 90: UIManager.CloseAll(); break;
+                case < 92: UIManager.ClearCacheStack(); break;
+                case < 94: MessageBox.Show("a", "b"); break;
+                default: Wait(1); break;
+            }
+            for (var frames = random.Next(30); frames > 0; frames--)
+            {
+                Loop.Frame();
+                foreach (var window in UIManager.Windows)
+                    if (!seen.Exists(known => known.Target == window)) seen.Add(new(window));
+            }
+            if (step % 500 == 0) LocalGame.Start(TestServer.Start().Answer, stepped: true);
+            if (step % 50 == 0) Check(step);
+        }
+
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        var left = seen.Count(window => window.IsAlive);
+        Assert.True(left <= UIManager.Windows.Count + 3, $"{left} of {seen.Count} windows are still in memory");
+
+        void Check(int step)
+        {
+            Wait(4);
+            Assert.False(Pointer.IsBlocked, $"step {step}: no touch gets through");
+            Assert.False(UIManager.IsOpen("UI_Loading"), $"step {step}: the curtain is down");
+            for (var press = 0; press < 5; press++)
+            {
+                // Everything can be left with the back key; home asks whether to quit.
+                UIManager.Back();
+                Wait(3);
+            }
+            UIManager.CloseAll();
+            UIManager.ClearCacheStack();
+            UIManager.Return();
+            WaitFor("UI_MainCity");
+            Assert.Equal(["UI_MainCity"], UIManager.WayBack.Select(screen => screen.UIName));
+            Assert.Empty(Loop.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_window_that_has_been_open_before_opens_at_once()
+    {
+        Open("UI_Mission");
+        Open("UI_MainCity");
+        var clock = Stopwatch.StartNew();
+        UIManager.Open("UI_Mission");
+        while (UIManager.GetUI<UI_Mission>() is not { Root: not null }) Loop.Frame();
+        Assert.InRange(clock.ElapsedMilliseconds, 0, 50);
+    }
+}
