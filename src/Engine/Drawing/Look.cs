@@ -61,6 +61,10 @@ public static class Look
         return parts.Length == 1 ? colour : colour.WithAlpha((byte)(255 * int.Parse(parts[1]) / 100));
     }
 
+    /// Null if nobody has given a colour that name.
+    public static SKColor? FindColour(string name) =>
+        colours.TryGetValue(name, out var known) ? known : name.StartsWith('#') && SKColor.TryParse(name, out var colour) ? colour : null;
+
     public static string Type(string name) => types[name];
     public static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -12,24 +12,31 @@ public sealed class Wave : Widget
 
     internal void Draw(SKCanvas canvas, SKRect place, SKPaint ink)
     {
+        if (Text == "") return;
         Screen.IsOld = true;
-        var font = Fonts.For(Text, Type);
-        if (cut != Text) Cut(font);
+        var (size, weight) = Fonts.Read(Type);
+        if (cut != Text) Cut(size, weight);
 
         var at = (float)(Clock.Time / LetterSeconds % letters.Count);
+        var y = place.MidY + Fonts.Of(size, weight).Metrics.CapHeight / 2;
         for (var i = 0; i < letters.Count; i++)
         {
             // Up in the first half of its time, down in the second.
             var jump = (int)at == i ? 1 - Math.Abs(2 * (at - i) - 1) : 0;
-            if (letters[i].Letter is { } letter)
-                canvas.DrawText(letter, place.Left + PadLeft + letters[i].X, place.MidY + font.Metrics.CapHeight / 2 - Jump * jump, ink);
+            if (letters[i].Letter is { } letter) canvas.DrawText(letter, place.Left + PadLeft + letters[i].X, y - Jump * jump, ink);
         }
     }
 
-    void Cut(SKFont font)
+    void Cut(float size, int weight)
     {
         cut = Text;
         letters.Clear();
-        for (var i = 0; i < cut.Length; i++) letters.Add((SKTextBlob.Create(cut.AsSpan(i, 1), font), font.MeasureText(cut.AsSpan(0, i))));
+        var x = 0f;
+        for (var i = 0; i < cut.Length; i++)
+        {
+            var font = Fonts.Of(size, weight, cut[i]);
+            letters.Add((SKTextBlob.Create(cut.AsSpan(i, 1), font), x));
+            x += font.MeasureText(cut.AsSpan(i, 1));
+        }
     }
 }

@@ -1,0 +1,61 @@
+namespace Hemline.Tests;
+
+public class TextTests
+{
+    const string Type = "28/400";
+
+    static readonly LetterStyle plain = new(28, 400, null);
+
+    [Theory]
+    [InlineData("<b>Silk</b> and <color=#9E3159>lace</color>", "Silk and lace")]
+    [InlineData("3 < 4 and <i>so on</i>", "3 < 4 and <i>so on</i>")]
+    [InlineData("<color=nobody>lace</color>", "<color=nobody>lace</color>")]
+    [InlineData("<b>never closed", "never closed")]
+    public void Only_known_tags_are_taken_out(string text, string letters) =>
+        Assert.Equal(letters, new RichText(text, plain, hasTags: true).Letters);
+
+    [Fact]
+    public void A_players_name_brings_no_tags_with_it()
+    {
+        var text = new RichText($"<b>{Localization.Plain("<size=900>Eve")}</b>", plain, hasTags: true);
+        Assert.Equal("<size=900>Eve", text.Letters);
+        Assert.DoesNotContain(text.Spans, span => span.Style.Size != 28);
+    }
+
+    [Theory]
+    [InlineData("仕立屋は型紙を二度たたみ、裾にチョークで印をつける。夕方の鐘が鳴るまで、だれにも急かされない（本当に？）。")]
+    [InlineData("The tailor folds the pattern twice, chalks the hem, and lets nobody hurry her.")]
+    public void Lines_fit_their_room_and_never_begin_with_what_clings(string text)
+    {
+        for (var room = 120f; room < 700; room += 7)
+        {
+            var lines = new TextLines();
+            var size = lines.Measure(text, Type, room);
+            Assert.True(size.Width <= room);
+            Assert.All(lines.LinesOfText, line => Assert.DoesNotContain(line[0], "、。）？ "));
+            Assert.All(lines.LinesOfText, line => Assert.NotEqual('（', line[^1]));
+            Assert.Equal(text.Replace(" ", ""), string.Concat(lines.LinesOfText).Replace(" ", ""));
+        }
+    }
+
+    [Theory]
+    [InlineData(float.PositiveInfinity, 200, 50)]
+    [InlineData(200, 200, 80)]
+    public void A_text_that_is_too_long_stays_in_its_place(float room, float width, float height)
+    {
+        var lines = new TextLines();
+        lines.Measure("The tailor folds the pattern twice, chalks the hem, and lets nobody hurry her before the evening bell.", Type, room);
+        var size = lines.SizeIn(new(width, height));
+        Assert.True(size.Width <= width + 1 && size.Height <= height + 1);
+        Assert.EndsWith("…", lines.LinesOfText.Last());
+    }
+
+    [Fact]
+    public void The_caret_returns_to_where_it_was()
+    {
+        var lines = new TextLines();
+        const string Text = "Rosalind ロザリンド";
+        lines.Measure(Text, Type, float.PositiveInfinity);
+        for (var index = 0; index <= Text.Length; index++) Assert.Equal(index, lines.IndexAt(lines.XOf(index)));
+    }
+}
