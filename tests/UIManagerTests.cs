@@ -88,6 +88,8 @@ public class UIManagerTests : PlayedGame
     [Fact]
     public void Toasts_come_every_two_seconds_and_none_twice()
     {
+        // The first minute of a new player brings some of its own.
+        Wait(20);
         foreach (var text in new[] { "a", "a", "b", "a" }) MessageBox.ShowRoll(text);
         Wait(0.5);
         Assert.Equal((true, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));

@@ -30,6 +30,7 @@ public static class TemplateStore
 
     public static string RowName(string owner, XElement list) => $"{owner}_{list.Attribute("name")?.Value ?? "List"}_Item";
 
+    public static bool Has(string name) => templates.ContainsKey(name);
     public static Fragment Create(string name) => create(name);
 
     internal static XElement Of(Fragment fragment) => templates[fragment.GetType().Name];

@@ -1,0 +1,31 @@
+namespace Hemline;
+
+/// Gift packs, and lists of what is in them.
+public static class Gifts
+{
+    /// An item to show, with its number. Nobody owns it by that.
+    public static ItemBase Create(TemplateIDNumber item)
+    {
+        var made = ItemManager.CreateItem(item.templateid) ?? throw new ArgumentException($"No table has item {item.templateid}");
+        made.Num = item.num;
+        return made;
+    }
+
+    /// What the packs hold comes first, then everything else.
+    public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber[] items)
+    {
+        foreach (var pack in items.Where(IsPack))
+            foreach (var inside in ItemManager.GetGiftItemInfo(Create(pack)))
+                yield return inside with { num = inside.num * pack.num };
+        foreach (var item in items.Where(item => !IsPack(item))) yield return item;
+    }
+
+    /// One entry for each thing, but each piece of clothing by itself.
+    public static IEnumerable<TemplateIDNumber> Merge(IEnumerable<TemplateIDNumber> items) => items
+        .Select((item, place) => (Item: item, Place: place))
+        .GroupBy(each => (each.Item.templateid, Piece: IsClothing(each.Item) ? each.Place : -1), each => each.Item.num)
+        .Select(same => new TemplateIDNumber(same.Key.templateid, same.Sum()));
+
+    static bool IsPack(TemplateIDNumber item) => Items.RowOf(item.templateid)?.Type == ItemType.Gift;
+    static bool IsClothing(TemplateIDNumber item) => Items.RowOf(item.templateid)?.Type == ItemType.Equip;
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class ItemCell
+{
+    int Quality => Items.RowOf(id)?.Quality ?? 0;
+}

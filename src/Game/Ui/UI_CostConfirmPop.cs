@@ -1,0 +1,10 @@
+namespace Hemline;
+
+public partial class UI_CostConfirmPop
+{
+    void Accept()
+    {
+        Close();
+        okBtnEvent?.Invoke();
+    }
+}

@@ -1,0 +1,61 @@
+namespace Hemline.Tests;
+
+public class BarTests : PlayedGame
+{
+    [Fact]
+    public void A_locked_tab_says_how_it_opens_and_stays_where_it_is()
+    {
+        SystemUnlockManager.Instance.Init([]);
+        Wait(0.1);
+        Tap("UI_BottomBar/BtnGacha");
+        Wait(0.5);
+        Assert.True(Sees("UI_RollMessage/First"));
+        Assert.Equal("UI_MainCity", UIManager.WayBack[0].UIName);
+    }
+
+    [Fact]
+    public void Two_quick_presses_return_once()
+    {
+        foreach (var screen in new[] { "UI_Album", "UI_Mission" })
+        {
+            UIManager.Open(screen);
+            WaitFor(screen);
+        }
+        for (var press = 0; press < 2; press++)
+        {
+            var button = Find("UI_TopBar/BtnReturn").PlaceOnScreen;
+            Pointer.Press(button.MidX, button.MidY);
+            Pointer.Release();
+            Wait(0.2);
+        }
+        WaitFor("UI_Album");
+        Assert.Equal("UI_Album", UIManager.WayBack[0].UIName);
+    }
+
+    [Fact]
+    public void A_bar_fills_once_for_each_level_and_says_what_is_left()
+    {
+        var bar = new Progress { Done = 0.5f };
+        var left = new List<(int Rounds, double After)>();
+        var start = Clock.Time;
+        bar.Fill(2, 0.3f, rounds => left.Add((rounds, Math.Round(Clock.Time - start, 1))));
+        Wait(1.3);
+        Assert.Equal([(1, 0.1), (0, 0.9)], left);
+        Assert.Equal(0.3f, bar.Shown, 0.001f);
+    }
+
+    [Fact]
+    public void Pep_counts_down_to_the_next_point()
+    {
+        Tap("UI_TopBar/PowerText");
+        var before = SecondsLeft();
+        Wait(10);
+        Assert.Equal(before - 10, SecondsLeft());
+
+        int SecondsLeft()
+        {
+            var numbers = Text("UI_PowerInfoPanel/PowerTime").Split(' ').Where(word => int.TryParse(word, out _)).Select(int.Parse).ToArray();
+            return numbers[0] * 60 + numbers[1];
+        }
+    }
+}
