@@ -10,7 +10,7 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
 
     public void Handle(int code, string? stoptip = null)
     {
-        if (!string.IsNullOrEmpty(stoptip)) stopTip = stoptip;
+        stopTip = stoptip ?? stopTip;
         switch (ErrorCodeTemplate.GetData(code))
         {
             case null:
