@@ -31,7 +31,7 @@ public static class Look
     static string Key(string element, string? look) => $"{element} {look}";
 
     /// First what all widgets of this kind have, then what this look adds.
-    internal static void Dress(Widget widget, string element, string? look)
+    public static void Dress(Widget widget, string element, string? look)
     {
         if (looks.TryGetValue(Key(element, null), out var common)) Dress(widget, common);
         if (look == null) return;

@@ -3,8 +3,14 @@ namespace Hemline;
 /// A dressed figure. It obeys the dressing events until its window closes, and changes all at once, when every drawing is there.
 public sealed class CharacterModel : Scope
 {
+    /// What stands around her.
+    static readonly EquipPosition[] scenery =
+        [EquipPosition.DiaoDing, EquipPosition.QianJing, EquipPosition.HouJing, EquipPosition.DiBan, EquipPosition.WaWa];
+
     readonly EquipSolution worn = new(0);
-    int changes;
+    readonly Dictionary<int, Shade> shades = [];
+    readonly HashSet<string> unreadable = [];
+    int changes, version;
 
     public CharacterModel(CharacterBase character)
         : this(character, character.CurrentEquipSolution?.EquipItems ?? [], character.CurrentEquipSolution?.BackgroundImage) { }
@@ -33,9 +39,23 @@ public sealed class CharacterModel : Scope
     /// Ends when she is seen for the first time.
     public Task Shown { get; }
 
-    /// Its drawings, back to front.
-    public string[] Layers { get; private set; } = [];
+    /// Her drawings, back to front.
+    public FigureLayer[] Layers { get; private set; } = [];
     public string? Face { get; private set; }
+
+    /// How many seconds the figure takes for a change.
+    public float Fade { get; private set; }
+
+    /// What is worn there isn't shown: scenery would cover other figures.
+    public EquipPosition HiddenPlaces
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowAgain();
+        }
+    }
 
     /// A change is on its way. What it brings is already worn, but not seen.
     public bool IsLocked => changes > 0;
@@ -59,10 +79,23 @@ public sealed class CharacterModel : Scope
             || !worn.EquipItems.Where(equip => !equip.IsDefaultEquip).ToHashSet().SetEquals((saved?.EquipItems ?? []).Where(equip => !equip.IsDefaultEquip));
     }
 
+    /// What the player hasn't got yet.
+    public void MakeItGray(EquipItem equip) => SetShade(equip.TemplateID, Shade.Grey);
+
+    /// Black and half black give away no more than the outline.
+    public void SetShade(int templateID, Shade shade, float seconds = 0)
+    {
+        shades[templateID] = shade;
+        Fade = seconds;
+        ShowAgain();
+    }
+
     /// The next line after an await runs when she is seen in it.
     public async Task EquipReplaceMany(IEnumerable<EquipItem> oldEquips, IEnumerable<EquipItem> newEquips)
     {
         changes++;
+        version++;
+        Fade = 0;
         foreach (var equip in oldEquips.ToArray()) worn.RemoveEquip(equip);
         EquipOn(newEquips);
         Character.CoverBareParts(worn);
@@ -89,11 +122,39 @@ public sealed class CharacterModel : Scope
     /// The old clothes stay until all of the new ones are there.
     async Task Show()
     {
-        string[] layers;
-        while (!Pictures.AreHere(layers = [.. FigureLayers.Of(Character, [.. worn.EquipItems.Select(equip => equip.Template)]).Select(layer => layer.Picture)]))
-            await Seconds(0);
-        (Layers, Face) = (layers, FigureLayers.FaceIn(layers));
-        foreach (var equip in worn.EquipItems.Where(equip => equip.IsNew)) EquipItemManager.Instance.MakeEquipOld(equip.Guid);
+        while (true)
+        {
+            var wanted = version;
+            var layers = Drawings();
+            var face = FigureLayers.FaceIn(layers.Select(layer => layer.Picture));
+            var missing = (await Call(FigurePictures.Get(layers, face))).Missing;
+            // Something else has been put on meanwhile, or something must be worn in place of what can't be read.
+            if (wanted != version || missing.Count(unreadable.Add) > 0) continue;
+
+            (Layers, Face) = (layers, face);
+            foreach (var equip in worn.EquipItems.Where(equip => equip.IsNew)) EquipItemManager.Instance.MakeEquipOld(equip.Guid);
+            return;
+        }
+    }
+
+    FigureLayer[] Drawings()
+    {
+        var seen = new EquipSolution(0);
+        foreach (var equip in worn.EquipItems)
+            if (!equip.Position.Meets(HiddenPlaces) && !ItemPartTemplate.PartsOf(equip.TemplateID).Any(part => unreadable.Contains(part.Picture))) seen.AddEquip(equip);
+        Character.CoverBareParts(seen);
+        return
+        [
+            .. FigureLayers.Of(Character, [.. seen.EquipItems.Select(equip => equip.Template)]).Select(layer => layer.Piece == null
+                ? new FigureLayer(layer.Picture)
+                : new(layer.Picture, shades.GetValueOrDefault(layer.Piece.TemplateID), scenery.Contains(layer.Piece.Position))),
+        ];
+    }
+
+    async void ShowAgain()
+    {
+        version++;
+        if (Shown.IsCompleted) await Show();
     }
 
     void ChangeBackground(BackgroundImageItem? item)

@@ -9,7 +9,7 @@ namespace Hemline;
 /// Nothing that can be read changes before all of an update is there.
 public sealed class UpdateManager
 {
-    const string ResourceVersion = "ResourceVersion", ForceCheckResourceMd5 = "ForceCheckResourceMd5";
+    const string ResourceVersion = "ResourceVersion", ForceCheckResourceMd5 = "ForceCheckResourceMd5", LastMapping = "ServerMapping";
     const int Passes = 5, FramesOfSteppedProgress = 90;
 
     public static readonly Event<(ulong Done, ulong All)> DownloadResourceProgressEvent = new("UpdateManager.DownloadResourceProgressEvent");
@@ -33,6 +33,12 @@ public sealed class UpdateManager
     /// Null until the mapping has been fetched.
     public ServerMapping? ServerMapping { get; internal set; }
 
+    /// The last attempt to fetch the mapping found nobody there.
+    public bool IsOffline { get; private set; }
+
+    /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise.
+    public Uri GameServer => new(ServerMapping?.AndroidGameServer ?? new Uri(ClientVersion.MappingURL).GetLeftPart(UriPartial.Authority));
+
     /// What still has to be fetched.
     public ListedFile[] UpdateFileInfos { get; private set; } = [];
 
@@ -55,30 +61,45 @@ public sealed class UpdateManager
     public static async Task<string?> DownloadTextFile(string url)
     {
         if (await Loop.Outside(ContentLine.Fetch(url)) is { } bytes) return Encoding.UTF8.GetString(bytes);
-        await Tell("Inner.NetworkError2");
+        await Tell(Texts.Inner.NetworkError2);
         return null;
     }
 
     /// False when the mapping can't be read or doesn't know this version. The player has been told.
     public async Task<bool> GetMappingInfo()
     {
-        if (await DownloadTextFile(ClientVersion.MappingURL) is not { } text) return false;
+        var text = await DownloadTextFile(ClientVersion.MappingURL);
+        IsOffline = text == null;
+        if (text == null) return false;
+        if (Entry(text) is { } mine)
+        {
+            ServerMapping = mine;
+            PlayerPrefsEX.SetString(LastMapping, text, isGlobal: true);
+            return true;
+        }
+        Console.Error.WriteLine("fatal error: can not get the mapping info...");
+        await Tell(Texts.Inner.NetworkError);
+        return false;
+    }
+
+    /// Without a line everything stays as it was the last time, and nothing is fetched.
+    public void UseLastMapping()
+    {
+        var last = Entry(PlayerPrefsEX.GetString(LastMapping, isGlobal: true)) ?? new() { AppVersion = [ServerInfo.AppVersion] };
+        ServerMapping = last with { EnableUpdate = false };
+    }
+
+    ServerMapping? Entry(string text)
+    {
         try
         {
-            var entries = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(text)!;
-            if (entries.TryGetValue(ClientVersion.Version, out var mine))
-            {
-                ServerMapping = mine;
-                return true;
-            }
+            return text == "" ? null : JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(text)!.GetValueOrDefault(ClientVersion.Version);
         }
         catch (JsonException error)
         {
             Console.Error.WriteLine($"{ClientVersion.MappingURL}: {error.Message}");
+            return null;
         }
-        Console.Error.WriteLine("fatal error: can not get the mapping info...");
-        await Tell("Inner.NetworkError");
-        return false;
     }
 
     /// Reads the server's lists and finds out what has to be fetched. False if they can't be read.
@@ -207,12 +228,12 @@ public sealed class UpdateManager
     }
 
     /// Tells in every frame how far work outside of the game has come. On a clock that is stepped by hand the work keeps pace with it.
-    static async Task Watch(Task work, Func<long> progress, long all, Action<long, long> tell)
+    internal static async Task Watch(Task work, Func<long> progress, long all, Action<long, long> tell)
     {
         for (var shown = 0L; !work.IsCompleted || Loop.IsStepped && shown < all;)
         {
             var next = Math.Min(all, shown + all / FramesOfSteppedProgress + 1);
-            if (Loop.IsStepped) SpinWait.SpinUntil(() => work.IsCompleted || progress() >= next);
+            if (Loop.IsStepped) SpinWait.SpinUntil(() => work.IsCompleted || next < all && progress() >= next);
             shown = Loop.IsStepped ? next : progress();
             tell(shown, all);
             await Loop.Seconds(0);
@@ -220,5 +241,8 @@ public sealed class UpdateManager
         await work;
     }
 
-    static Task Tell(string key) => MessageBox.Ask(Localization.GetText("Inner.ErrorTitle"), Localization.GetText(key));
+    internal static Task Tell(string content) => Tell(Texts.Inner.ErrorTitle, content);
+
+    /// Ends when the player has read it.
+    internal static Task Tell(string title, string content) => MessageBox.Ask(title, content);
 }

@@ -10,7 +10,7 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
 
     public void Handle(int code, string? stoptip = null)
     {
-        if (!string.IsNullOrEmpty(stoptip)) stopTip = stoptip;
+        stopTip = stoptip ?? stopTip;
         switch (ErrorCodeTemplate.GetData(code))
         {
             case null:
@@ -53,11 +53,13 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
         switch (code)
         {
             case Quit:
-                Environment.Exit(0);
+                Global.ExitGameWithoutWarning();
                 break;
             case Update:
+                Global.OpenPage(UpdateManager.Instance.ServerMapping!.AndroidAppDownloadURL);
                 break;
             case ErrorCode.SignInAgain:
+                GameManager.GotoLogin();
                 break;
         }
     }

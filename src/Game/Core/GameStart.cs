@@ -14,6 +14,9 @@ public static class GameStart
 
     public static string Sources => Path.Combine(Folder, "src", "Game");
 
+    static Action start = () => { };
+    static LevelLauncher? launcher;
+
     static string FindFolder()
     {
         var folder = AppContext.BaseDirectory;
@@ -25,7 +28,6 @@ public static class GameStart
     public static void Run(IConnection connection, bool stepped, string language = "en")
     {
         Begin(connection, stepped);
-        PlayerPrefsEX.Open(null);
         _ = new UpdateManager(new("", ServerInfo.VersionFor(language), ResourceType.High), new ContentStore(Delivery, language))
         {
             ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1 },
@@ -37,13 +39,36 @@ public static class GameStart
         UI_BottomBar.Open();
     }
 
+    /// As a player sees it: from the first picture over the update to the title.
+    public static void Launch(IConnection connection, ServerInfo version, string shipped, bool stepped)
+    {
+        start = () =>
+        {
+            Begin(connection, stepped);
+            _ = new UpdateManager(version, new ContentStore(shipped, version.Language, Path.Combine(Device.Folder, "content")));
+            ReadTemplates();
+            launcher = new();
+            launcher.Start();
+        };
+        start();
+    }
+
+    /// With the next frame, so that whoever asked for it can finish.
+    internal static void Restart() => Loop.After(0, () =>
+    {
+        launcher?.End();
+        start();
+    });
+
     static void Begin(IConnection connection, bool stepped)
     {
         UIManager.CloseAll();
         Session.End();
         Loop.Start(stepped);
+        PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
         Player.Me = new();
         Server.Connection = connection;
+        Global.IsOver = false;
     }
 
     /// Also while the game runs, after one of them was saved.

@@ -10,10 +10,10 @@ public static class PlayerPrefsEX
     const char Separator = '|';
 
     static JsonObject values = [];
-    static string? file;
+    static string file = "";
 
-    /// Without a file nothing outlives the game. A damaged one is as good as none.
-    public static void Open(string? path)
+    /// A damaged file is as good as none.
+    public static void Open(string path)
     {
         (file, values) = (path, []);
         try
@@ -26,7 +26,7 @@ public static class PlayerPrefsEX
         }
     }
 
-    public static string GetKey(string key, bool isGlobal) => isGlobal ? key : $"{Player.Me.AccountId}_{key}";
+    public static string GetKey(string key, bool isGlobal) => isGlobal ? key : $"{Player.Me.OpenId}_{key}";
     public static bool HasKey(string key, bool isGlobal) => values.ContainsKey(GetKey(key, isGlobal));
 
     public static void DeleteKey(string key, bool isGlobal)
@@ -74,10 +74,7 @@ public static class PlayerPrefsEX
         HasKey(key, isGlobal) ? GetStringArray(key, isGlobal, separator) : Filled(otherwise, size);
 
     /// Every change is on the disk at once, so that none is lost whichever way the game ends.
-    public static void Save()
-    {
-        if (file != null) Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
-    }
+    public static void Save() => Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
 
     static void Set(string key, JsonNode value, bool isGlobal)
     {

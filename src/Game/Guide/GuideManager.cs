@@ -51,7 +51,9 @@ public sealed class GuideManager : Manager<GuideManager>
         Player.Me = new();
         Player.Me.InitData(login);
         ResetGuideMask();
+        UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
+        StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
         Clock.Set(login.servertime);
         TickManager.Instance.StartTick();
     }
@@ -60,6 +62,16 @@ public sealed class GuideManager : Manager<GuideManager>
     {
         foreach (var index in retired)
             if (!CheckGuideComplete(index, 2)) await SetUpdateGuideMask(index, 2);
+    }
+
+    /// An age that was chosen before anybody had signed in belongs to her who does.
+    static void UpdateAgeSelect()
+    {
+        const string Age = "PlayerSetAge";
+        var age = PlayerPrefsEX.GetInt(Age, isGlobal: true);
+        if (age == 0) return;
+        PlayerPrefsEX.SetInt(Age, 0, isGlobal: true);
+        PlayerPrefsEX.SetInt(Player.Me.OpenId + Age, age, isGlobal: true);
     }
 
     public static void EnterMainCity()

@@ -15,5 +15,9 @@ public partial class UI_Login2
         isOpenEnd = true;
     }
 
-    void OnStartButton_Clicked() => UI_MainCity.Open();
+    async void OnStartButton_Clicked()
+    {
+        await Call(GuideManager.Instance.CheckAndSetPlayerInit());
+        GuideManager.EnterMainCity();
+    }
 }

@@ -6,12 +6,6 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     readonly OrderedDictionary<long, EquipItem> owned = [];
     readonly Dictionary<int, EquipItem> byTemplate = [];
 
-    public async Task LoadItems()
-    {
-        foreach (var equip in await Server.User.getequips())
-            AddEquipItem(new(EquipItemTemplate.Row(equip.templateid)) { Guid = equip.guid, Num = 1 });
-    }
-
     public void AddEquipItem(EquipItem equip)
     {
         owned[equip.Guid] = equip;
@@ -77,6 +71,23 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
 
     EquipItem? TopOf(SuitData suit) =>
         suit.EquipTemplateIDs.Select(GetOrCreateEquipItem).FirstOrDefault(equip => equip.Position.Meets(EquipPosition.ShangZhuang));
+
+    /// What the player wore when she last went to that stage. In a text: "guid|template," for each piece.
+    public void SaveStageLastEquipItems(int stageId, IEnumerable<EquipItem> equips)
+    {
+        PlayerPrefsEX.SetString(HistoryOf(stageId), string.Concat(equips.Select(equip => $"{equip.Guid}|{equip.TemplateID},")), isGlobal: false);
+        PlayerPrefsEX.Save();
+    }
+
+    /// Null if she hasn't been there. Pieces that she no longer has are left out.
+    public EquipItem[]? GetStageLastEquipItems(int stageId) =>
+        PlayerPrefsEX.GetString(HistoryOf(stageId), isGlobal: false) is { Length: > 0 } history
+            ? GetItemsFromEquipHistory(history.Split(',').Select(piece => long.TryParse(piece.Split('|')[0], out var guid) ? guid : 0))
+            : null;
+
+    public EquipItem[] GetItemsFromEquipHistory(IEnumerable<long> guids) => [.. guids.Select(GetEquipItem).OfType<EquipItem>()];
+
+    static string HistoryOf(int stageId) => $"StageEquipHistory{stageId}";
 
     /// The player has seen it worn. If the server doesn't hear of it, the figure tells it again the next time.
     public async void MakeEquipOld(long guid)

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Hemline.GameServer;
 
-public sealed class CommonModule(Account player, World world) : ICommon
+public sealed partial class CommonModule(Account player, World world) : ICommon
 {
     const int KeepsDevice = 1, MovesAway = 2;
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";

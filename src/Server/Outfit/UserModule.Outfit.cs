@@ -2,12 +2,6 @@ namespace Hemline.GameServer;
 
 public sealed partial class UserModule
 {
-    public EquipData[] getequips()
-    {
-        var owned = player.Items.ToDictionary(item => item.TemplateID, item => item.Guid);
-        return [.. EquipItemTemplate.All.Select(equip => equip.TemplateID).Where(owned.ContainsKey).Select(equip => new EquipData(owned[equip], equip))];
-    }
-
     public void savesolution(int roleid, long[] equipid, long? backgroundid)
     {
         var heroine = player.Get<Heroines>().Find(roleid);

@@ -123,13 +123,9 @@ public sealed partial class ItemPartTemplate
     }
 }
 
-/// One piece that a player owns.
-public sealed record EquipData(long guid, int templateid);
-
 [Module("user")]
 public partial interface IUser
 {
-    EquipData[] getequips();
     void savesolution(int roleid, [Comma] long[] equipid, long? backgroundid);
     void make_equip_old(long guid);
 }

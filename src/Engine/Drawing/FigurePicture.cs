@@ -1,0 +1,154 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// How much of a drawing is given away: its colours, or only its outline.
+public enum Shade { None, Grey, HalfBlack, Black }
+
+/// A drawing of a figure. Scenery keeps still while she breathes.
+public readonly record struct FigureLayer(string Picture, Shade Shade = Shade.None, bool IsStill = false)
+{
+    public static implicit operator FigureLayer(string picture) => new(picture);
+}
+
+/// A figure put together from her drawings, so that a frame costs the same whatever she wears.
+public sealed class FigurePicture
+{
+    /// Far more than the garbage collector sees of a picture.
+    readonly long bytes;
+
+    FigurePicture(SKSize canvas, Plane[] planes, string[] missing)
+    {
+        (Canvas, Planes, Missing) = (canvas, planes, missing);
+        bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + (plane.Closed?.Info.BytesSize ?? 0));
+        if (bytes > 0) GC.AddMemoryPressure(bytes);
+    }
+
+    ~FigurePicture()
+    {
+        if (bytes > 0) GC.RemoveMemoryPressure(bytes);
+    }
+
+    internal SKSize Canvas { get; }
+
+    /// Back to front.
+    internal Plane[] Planes { get; }
+
+    /// Drawings that can't be read. She is shown without them.
+    public string[] Missing { get; }
+
+    /// Where she blinks, the plane holds the part around her eyes again, with the eyes closed.
+    internal sealed record Plane(SKImage Image, SKPoint Corner, bool IsStill, SKImage? Closed, SKPoint ClosedCorner);
+
+    /// Read on all cores and drawn beside the game. Only the result stays in memory.
+    internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, Func<string, LoadedPicture> read)
+    {
+        var all = new (FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)[layers.Length];
+        Parallel.For(0, layers.Length, i => all[i] = (layers[i], TryRead(layers[i].Picture), layers[i].Picture == face ? TryRead(face + "-blink") : null));
+        try
+        {
+            var seen = all.Where(layer => layer.Open != null).ToArray();
+            return new(seen.Length == 0 ? default : seen.Select(layer => layer.Open!.Canvas).MaxBy(canvas => canvas.Height),
+                [.. Runs(seen).Select(run => Draw(run))], [.. all.Where(layer => layer.Open == null).Select(layer => layer.Layer.Picture)]);
+        }
+        finally
+        {
+            foreach (var (_, open, closed) in all)
+            {
+                open?.Image.Dispose();
+                closed?.Image.Dispose();
+            }
+        }
+
+        LoadedPicture? TryRead(string path)
+        {
+            try
+            {
+                return read(path);
+            }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"{path} can't be shown: {error.Message}");
+                return null;
+            }
+        }
+    }
+
+    /// What moves together and lies together.
+    static IEnumerable<ArraySegment<(FigureLayer, LoadedPicture?, LoadedPicture?)>> Runs((FigureLayer Layer, LoadedPicture?, LoadedPicture?)[] layers)
+    {
+        for (int start = 0, end; start < layers.Length; start = end)
+        {
+            end = start + 1;
+            while (end < layers.Length && layers[end].Layer.IsStill == layers[start].Layer.IsStill) end++;
+            yield return new(layers, start, end - start);
+        }
+    }
+
+    static Plane Draw(ArraySegment<(FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)> layers)
+    {
+        var whole = PlaceOf(layers[0].Open!);
+        foreach (var (_, open, _) in layers) whole.Union(PlaceOf(open!));
+        var image = Draw(whole, layers.Select(layer => (layer.Layer.Shade, layer.Open!)));
+
+        var eyes = layers.FirstOrDefault(layer => layer.Closed != null);
+        if (eyes.Closed == null) return new(image, whole.Location, layers[0].Layer.IsStill, null, default);
+        var around = SKRectI.Union(PlaceOf(eyes.Open!), PlaceOf(eyes.Closed));
+        return new(image, whole.Location, layers[0].Layer.IsStill, Draw(around, layers.Select(layer => (layer.Layer.Shade, layer.Closed ?? layer.Open!))), around.Location);
+    }
+
+    static SKImage Draw(SKRectI place, IEnumerable<(Shade Shade, LoadedPicture Picture)> layers)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
+        surface.Canvas.Translate(-place.Left, -place.Top);
+        foreach (var (shade, picture) in layers)
+        {
+            using var paint = new SKPaint { ColorFilter = FilterOf(shade) };
+            surface.Canvas.DrawImage(picture.Image, picture.Corner, SKSamplingOptions.Default, paint);
+        }
+        return surface.Snapshot();
+    }
+
+    static SKRectI PlaceOf(LoadedPicture picture) =>
+        SKRectI.Create((int)picture.Corner.X, (int)picture.Corner.Y, picture.Image.Width, picture.Image.Height);
+
+    static SKColorFilter? FilterOf(Shade shade) => shade switch
+    {
+        Shade.Grey => Mix(0.30f, 0.59f, 0.11f),
+        Shade.HalfBlack => SKColorFilter.CreateColorMatrix([0.5f, 0, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0, 1, 0]),
+        Shade.Black => Mix(0, 0, 0),
+        _ => null,
+    };
+
+    static SKColorFilter Mix(float red, float green, float blue) =>
+        SKColorFilter.CreateColorMatrix([red, green, blue, 0, 0, red, green, blue, 0, 0, red, green, blue, 0, 0, 0, 0, 0, 1, 0]);
+}
+
+/// Figures that were put together lately: who takes a dress off again sees the one from before at once.
+public static class FigurePictures
+{
+    const int Kept = 4;
+
+    static readonly List<(FigureLayer[] Layers, string? Face, Task<FigurePicture> Work)> latest = [];
+
+    public static Task<FigurePicture> Get(FigureLayer[] layers, string? face)
+    {
+        var known = latest.FindIndex(figure => figure.Face == face && figure.Layers.AsSpan().SequenceEqual(layers));
+        var found = known < 0 ? (layers, face, PutTogether(layers, face)) : latest[known];
+        if (known >= 0) latest.RemoveAt(known);
+        latest.Add(found);
+        if (latest.Count > Kept) latest.RemoveAt(0);
+        return found.Item3;
+    }
+
+    internal static void Forget() => latest.Clear();
+
+    static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face)
+    {
+        var read = Pictures.Reader;
+        var work = Task.Run(() => FigurePicture.PutTogether(layers, face, read));
+        // A clock that is stepped by hand waits for loads, so that two runs are alike.
+        if (Loop.IsStepped) await Pictures.ArriveInTime(work);
+        return await work;
+    }
+}

@@ -1,0 +1,143 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// Shows a part of what stands inside. A finger pushes it along.
+public abstract class Scroller : Widget, IMoving
+{
+    const float PullCounts = 60;
+
+    internal Slide Across { get; } = new();
+    internal Slide Down { get; } = new();
+    internal Slide Along => IsSideways ? Across : Down;
+    bool isMoving;
+
+    /// Set before anything was arranged: from when the player was here last.
+    float? position;
+
+    public bool IsSideways => Lay == "row";
+
+    /// Runs when the player pulls past the end.
+    public Action? Pull { get; set; }
+
+    /// How far it is scrolled, in units.
+    public float Position
+    {
+        get => position ?? Along.Position;
+        set
+        {
+            if (Place.IsEmpty) position = value;
+            else Put(value);
+        }
+    }
+
+    /// From 0 at the beginning to 1 at the end.
+    public float Share
+    {
+        get => Along.Ends.Last > Along.Ends.First ? (Along.Position - Along.Ends.First) / (Along.Ends.Last - Along.Ends.First) : 0;
+        set => Position = Along.Ends.First + value * (Along.Ends.Last - Along.Ends.First);
+    }
+
+    /// What stands inside has to move.
+    protected virtual void Shift() => Screen.IsOld = true;
+
+    /// Where it comes to rest instead of there.
+    internal virtual float RestAt(float place) => place;
+
+    /// It has come to rest.
+    protected virtual void Rest() { }
+
+    void Put(float value)
+    {
+        Along.Put(value);
+        Shift();
+    }
+
+    /// Once the ends are known.
+    protected void PutWhereItWas()
+    {
+        if (position is not { } there) return;
+        position = null;
+        Along.Put(there);
+    }
+
+    protected void GoTo(float there)
+    {
+        Along.GoTo(there);
+        KeepMoving();
+    }
+
+    internal bool Takes(bool sideways)
+    {
+        var (first, last) = (sideways ? Across : Down).Ends;
+        return last > first || sideways == IsSideways && Pull != null;
+    }
+
+    internal void Hold()
+    {
+        Across.Hold();
+        Down.Hold();
+    }
+
+    internal void Push(float x, float y)
+    {
+        if (Takes(sideways: true)) Across.Push(x);
+        if (Takes(sideways: false)) Down.Push(y);
+        Shift();
+    }
+
+    /// In units a second.
+    internal void LetGo(float x, float y)
+    {
+        if (Along.Past > PullCounts) Pull?.Invoke();
+        Across.Glide(Takes(sideways: true) ? x : 0);
+        Down.Glide(Takes(sideways: false) ? y : 0);
+        var free = Along.RestAfter(IsSideways ? x : y);
+        if (RestAt(free) is var there && there != free) Along.GoTo(there);
+        KeepMoving();
+    }
+
+    void KeepMoving()
+    {
+        if (isMoving) return;
+        isMoving = true;
+        Motions.Add(this);
+    }
+
+    bool IMoving.Move(double seconds)
+    {
+        isMoving = Across.Move((float)seconds) | Down.Move((float)seconds);
+        Shift();
+        if (!isMoving) Rest();
+        return isMoving;
+    }
+}
+
+/// A box with more in it than fits: lay="row" scrolls sideways, lay="over" to all sides.
+public sealed class Scroll : Scroller
+{
+    SKSize inner;
+
+    internal override SKPoint Shifted => new(Across.Position, Down.Position);
+
+    protected override void ArrangeInside(SKRect inside)
+    {
+        inner = MeasureInside(inside.Width);
+        Across.SetEnds(0, Lay == "column" ? 0 : inner.Width - inside.Width);
+        Down.SetEnds(0, Lay == "row" ? 0 : inner.Height - inside.Height);
+        PutWhereItWas();
+        base.ArrangeInside(SKRect.Create(inside.Left, inside.Top,
+            Lay == "column" ? inside.Width : Math.Max(inner.Width, inside.Width), Lay == "row" ? inside.Height : Math.Max(inner.Height, inside.Height)));
+    }
+
+    /// Scrolls no farther than needed.
+    public void BringIntoSight(Widget widget)
+    {
+        var (mine, its) = (PlaceOnScreen, widget.PlaceOnScreen);
+        Across.Put(Across.Position + Missing(its.Left - mine.Left, its.Right - mine.Right));
+        Down.Put(Down.Position + Missing(its.Top - mine.Top, its.Bottom - mine.Bottom));
+        Shift();
+    }
+
+    static float Missing(float before, float behind) => before < 0 ? before : behind > 0 ? Math.Min(before, behind) : 0;
+}

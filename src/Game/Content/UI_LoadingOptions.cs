@@ -1,0 +1,49 @@
+namespace Hemline;
+
+public partial class UI_LoadingOptions
+{
+    bool isMappingReady;
+    string panel = "", code = "", password = "";
+
+    static string InquiryPage => $"{UpdateManager.Instance.GameServer}inquiry";
+
+    protected override void RegisterEvents() => Listen(LevelLauncher.GetMappingInfoCompletedEvent, () => isMappingReady = true);
+
+    void GoBack()
+    {
+        if (panel == "") Global.ExitGame();
+        panel = "";
+    }
+
+    static void Repair()
+    {
+        UpdateManager.Repair();
+        GameManager.RestartGame();
+    }
+
+    async void ClearCache()
+    {
+        if (!await Call(MessageBox.Ask(Texts.Inner.ClearCacheTitle, Texts.Inner.ClearCacheContent))) return;
+        UpdateManager.Instance.ClearCache();
+        await Call(UpdateManager.Tell(Texts.Inner.ClearCacheTitle, Texts.Inner.ClearCacheSuccess));
+        GameManager.RestartGame();
+    }
+
+    /// With it the player goes on playing on another device.
+    async void IssueCode()
+    {
+        if (!isMappingReady)
+        {
+            MessageBox.Show(Texts.Inner.ErrorTitle, Texts.Inner.NetworkError2);
+            return;
+        }
+        var issued = await Call(Server.Common.issue(type: 2));
+        (panel, code, password) = ("code", issued.code, issued.password);
+    }
+
+    void CopyCode()
+    {
+        Global.Copy($"Id:{code}   Pwd:{password}");
+        MessageBox.Show(Texts.Inner.CopyYinjiCodeSucessTitle, Texts.Inner.CopyYinjiCodeSucessContent);
+    }
+}

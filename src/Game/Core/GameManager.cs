@@ -1,0 +1,42 @@
+namespace Hemline;
+
+/// The two ways back to the beginning.
+public static class GameManager
+{
+    static bool isAsking;
+
+    /// Another player may sign in. What the game has read stays.
+    public static void GotoLogin()
+    {
+        if (UIManager.IsOpen(nameof(UI_Login2))) return;
+        foreach (var window in (string[])["UI_Debug", nameof(UI_TopBar), nameof(UI_BottomBar)]) UIManager.Close(window);
+        KelbraService.Instance.SignOut();
+        Session.End();
+        UI_Login2.Open();
+    }
+
+    /// Everything from the first step on.
+    public static void RestartGame() => GameStart.Restart();
+
+    /// What the server says about itself with each heartbeat.
+    internal static void CheckVersion(uint number)
+    {
+        if (UpdateManager.Instance.EnableUpdate && number > UpdateManager.Instance.ServerMapping!.ForceUpdateVersion) ForceUpdate();
+    }
+
+    /// The server has something that this game must fetch before it goes on.
+    public static async void ForceUpdate()
+    {
+        if (isAsking) return;
+        isAsking = true;
+        try
+        {
+            await MessageBox.Ask(Texts.Common.ForceUpdateTitle, Texts.Common.ForceUpdateContent);
+        }
+        finally
+        {
+            isAsking = false;
+        }
+        RestartGame();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Diagnostics;
+
+namespace Hemline;
+
+/// What the game asks of the machine around it.
+public static class Global
+{
+    /// The player has left. Whoever shows the game ends with its next frame.
+    public static bool IsOver { get; internal set; }
+
+    public static async void ExitGame()
+    {
+        if (await MessageBox.Ask(Texts.Common.ExitGame.Title, Texts.Common.ExitGame.Content)) ExitGameWithoutWarning();
+    }
+
+    public static void ExitGameWithoutWarning() => IsOver = true;
+
+    /// Puts a text where the player can paste it from. The native window knows where.
+    public static Action<string> Copy { get; set; } = _ => { };
+
+    /// Shows a page in the player's browser. Addresses come from tables and servers, and anything but a page could start a program.
+    public static void OpenPage(string? url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp) return;
+        if (!Loop.IsStepped) Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+    }
+}

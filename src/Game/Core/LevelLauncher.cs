@@ -1,0 +1,98 @@
+namespace Hemline;
+
+/// Leads from a cold start to the title: finds the servers, brings the content up to date and reads the tables.
+public sealed class LevelLauncher : Scope
+{
+    /// The first seven steps of the tutorial. Before they are done, a new edition can wait.
+    const int FirstSteps = 0x7F;
+
+    /// Between two looks at a mapping that doesn't know this version.
+    const double Pause = 2;
+
+    public static readonly Event GetMappingInfoCompletedEvent = new("GetMappingInfoCompletedEvent");
+
+    static UpdateManager Content => UpdateManager.Instance;
+
+    public async void Start()
+    {
+        Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
+        UI_Scene.Open();
+        UI_LoadingOptions.Open();
+        await FindServers();
+        if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
+
+        UI_Updater.Open();
+        await Call(UntilOpen(nameof(UI_Updater)));
+        if (Content.EnableUpdate) await Update();
+        await Call(ReadTables());
+        if (!TableManager.Instance.Unreadable.IsEmpty) await Call(UpdateManager.Tell(Texts.Inner.TableError));
+
+        UI_Login2.Open();
+        UIManager.Close(nameof(UI_Updater));
+        UIManager.Close(nameof(UI_LoadingOptions));
+    }
+
+    /// Without a line the game starts with the content that it has.
+    async Task FindServers()
+    {
+        while (!await Call(Content.GetMappingInfo()) && !Content.IsOffline) await Seconds(Pause);
+        if (Content.IsOffline) Content.UseLastMapping();
+        GetMappingInfoCompletedEvent.Fire();
+    }
+
+    /// There is no way past this box but out of the game.
+    async Task RefuseVersion()
+    {
+        if (await Call(MessageBox.Ask(Texts.Inner.ErrorTitle, Texts.Inner.ErrorCode._998))) Global.OpenPage(Content.ServerMapping!.AndroidAppDownloadURL);
+        Global.ExitGameWithoutWarning();
+        await Call(new TaskCompletionSource().Task);
+    }
+
+    async Task Update()
+    {
+        if (!await Call(Content.CheckUpdate()))
+        {
+            await Call(UpdateManager.Tell(Texts.Inner.NetworkError2));
+            return;
+        }
+        if (!Content.HaveAnyUpdates()) return;
+
+        // A game that lacks whole rooms can't put them off.
+        if (!Content.IsSomethingMissing && !await HasFinishedFirstSteps()) return;
+        if (!await Call(MessageBox.Ask(Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(Utility.GetFileSizeString(Content.GetUpdateFileSize())))))
+        {
+            Global.ExitGameWithoutWarning();
+            await Call(new TaskCompletionSource().Task);
+        }
+        if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
+    }
+
+    async Task<bool> HasFinishedFirstSteps()
+    {
+        try
+        {
+            return ((await Call(Server.Common.getguidemask())).guide_mask & FirstSteps) == FirstSteps;
+        }
+        catch (Refused)
+        {
+            return false;
+        }
+    }
+
+    /// In the background, so that no frame waits for them.
+    static async Task ReadTables()
+    {
+        var tables = TableManager.Instance;
+        await UpdateManager.Watch(Task.Run(tables.ReadAll), () => tables.Count, tables.CountOfAll, (done, all) =>
+        {
+            UI_Updater.UpdateTextEvent.Fire(Texts.Common.TableUpdate(100f * done / all));
+            UI_Updater.UpdateProgressBarEvent.Fire((float)done / all);
+        });
+    }
+
+    static async Task UntilOpen(string window)
+    {
+        do await Loop.Seconds(0);
+        while (!UIManager.IsOpen(window) || Pointer.IsBlocked);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Hemline;
+
+/// Numbers and names that a feature can be tuned with, as text.
+[Table("parameter_pool.txt")]
+public sealed record ParameterPoolTemplateData(string Key, string Value);
+
+public sealed partial class ParameterPoolTemplate
+{
+    /// The value as whatever its reader needs: Get<int>("traininghouse_addmove").
+    public static T Get<T>(string key) => Cells.Parse<T>(Row(key).Value);
+}
+
+/// A word that no player may use in a name.
+[Table("ng_thesaurus.txt")]
+public sealed record NgTemplateData([Column("Content")] string Text);
+
+public sealed partial class NgTemplate
+{
+    public static string[] GetNgArray() => [.. All.Select(word => word.Text)];
+
+    /// Letters count as they stand: "Rude" isn't "rude".
+    public static bool IsRefused(string text) => All.Any(word => word.Text.Trim() != "" && text.Contains(word.Text, StringComparison.Ordinal));
+}
+
+/// The game servers among which developers choose.
+[Table("server_list.txt")]
+public sealed record ServerListTemplateData(int ID, [Column("ServerName")] string Name, string Address);
+
+[Table("map.txt")]
+public sealed record MapData(int ID, int UnlockStage);

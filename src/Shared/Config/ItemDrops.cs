@@ -1,0 +1,30 @@
+namespace Hemline;
+
+/// The ways to come by an item.
+public enum DropWayType
+{
+    Stage = 1, EquipShop, Gacha, ActivityGacha, WorkshopCompose, WorkshopDecompose, WorkshopDyeing, PVPShop, AppreciationShop, GachaShop,
+    Activity, SignIn, Wardrobe, RandomShop = 15, Plural, Other, ActivityBrush, ActivityDance, DollWorkshop = 21, Collection, Lottery,
+    TrainingHouseShop,
+}
+
+/// Where an item can be had. Each way has a number of its own meaning; 0 is none.
+[Table("itemdrop.txt")]
+public sealed record ItemDropData(
+    [Names("item")] int TemplateID, int[] Stages, int[] RandomShopID, [Names("text")] string DropWayTips, [Column("Gacha")] string NormalGacha,
+    string ActivityGacha,
+    [Columns("EquipShop", "WorkshopCompose", "WorkshopDecompose", "WorkshopDyeing", "DollWorkshop", "PVPShop", "TrainingHouseShop", "AppreciationShop",
+        "GachaShop", "Activity", "Lottery", "Signin", "ActivityBrush", "ActivityDance", "Collection")]
+    Dictionary<DropWayType, int> DropWays);
+
+/// A way as the where-to-get window shows it. Stages have one row each, told apart by Param.
+[Table("itemdrop_search.txt")]
+public sealed record ItemDropSearchData(
+    int ID, DropWayType Type, [Column("SearchIcon2"), Names("picture")] string SearchIcon_Off,
+    [Column("SearchIcon1"), Names("picture")] string SearchIcon_On, string Param, [Column("Desc"), Names("text")] string DescIndex);
+
+public sealed partial class ItemDropSearchTemplate
+{
+    public static ItemDropSearchData? GetData(DropWayType type, string param) =>
+        All.FirstOrDefault(way => way.Type == type && (type != DropWayType.Stage || param != "" && way.Param == param));
+}

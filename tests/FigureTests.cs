@@ -1,0 +1,120 @@
+namespace Hemline.Tests;
+
+/// What a heroine wears and what is seen of it.
+public class FigureTests : PlayedGame
+{
+    const int Dress = 720012, OtherDress = 720007, Top = 721008, Skirt = 721009, Beret = 725021, Buns = 726011;
+
+    readonly Character heroine;
+    readonly CharacterModel model;
+
+    public FigureTests()
+    {
+        heroine = CharacterManager.CreateCharacter(1);
+        heroine.EquipOn(Item(Dress));
+        model = new(heroine);
+        Wait(0.1);
+    }
+
+    static EquipItem Item(int id) => EquipItemManager.Instance.GetOrCreateEquipItem(id);
+
+    void PutOn(int id) => PutOn(Item(id));
+    void PutOn(EquipItem equip) => DressingEvents.Equip_On_Event.Fire(new(this, heroine.Id, equip));
+    int[] Worn => [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID)];
+    bool Shows(string drawing) => model.Layers.Any(layer => layer.Picture.Contains(drawing));
+
+    [Fact]
+    public void The_old_dress_is_seen_until_the_new_one_is_there()
+    {
+        PutOn(OtherDress);
+        Assert.True(model.IsLocked);
+        Assert.Equal([OtherDress], Worn);
+        Assert.True(Shows("dress/rose-tea") && !Shows("dress/mulberry-gown"));
+
+        Wait(0.1);
+        Assert.False(model.IsLocked);
+        Assert.True(Shows("dress/mulberry-gown") && !Shows("dress/rose-tea"));
+    }
+
+    [Fact]
+    public void The_last_of_two_quick_taps_is_what_she_wears()
+    {
+        PutOn(OtherDress);
+        PutOn(Top);
+        Wait(0.1);
+        Assert.Equal([Top], Worn);
+        Assert.True(Shows("top/harbour-stripes") && Shows("body/base-bottom") && !Shows("dress/"));
+    }
+
+    [Fact]
+    public void What_clashes_comes_off_and_what_is_bare_is_covered()
+    {
+        PutOn(Top);
+        Wait(0.1);
+        Assert.False(model.IsDressValid());
+        PutOn(Skirt);
+        Wait(0.1);
+        Assert.True(model.IsDressValid());
+        Assert.False(Shows("body/base"));
+
+        PutOn(Dress);
+        Wait(0.1);
+        Assert.Equal([Dress], Worn);
+        Assert.False(model.IsDirty());
+    }
+
+    [Fact]
+    public void A_hat_hides_the_top_knots_and_leaves_the_fringe()
+    {
+        PutOn(Buns);
+        Wait(0.1);
+        Assert.True(Shows("hair/space-buns.top"));
+        PutOn(Beret);
+        Wait(0.1);
+        Assert.True(Shows("hair/space-buns.front") && !Shows("hair/space-buns.top"));
+    }
+
+    [Fact]
+    public void Ten_steps_can_be_undone_and_redone_and_each_looks_as_before()
+    {
+        var seen = new List<FigureLayer[]>();
+        foreach (var id in (int[])[OtherDress, Top, Skirt, Beret, Buns, Dress, 725013, 725014, 725017, 724017, 721005])
+        {
+            var piece = Item(id);
+            UndoRedoManager.Instance.AddAction(new EquipOnAction(heroine.Id, [piece], model.GetSamePositionEquips(piece.Position)));
+            PutOn(piece);
+            Wait(0.1);
+            seen.Add(model.Layers);
+        }
+        Assert.Equal((10, 0), (UndoRedoManager.Instance.UndoCount, UndoRedoManager.Instance.RedoCount));
+        for (var step = 9; step >= 0; step--) Assert.Equal(seen[step], After(UndoRedoManager.Instance.Undo));
+        for (var step = 1; step <= 10; step++) Assert.Equal(seen[step], After(UndoRedoManager.Instance.Redo));
+    }
+
+    FigureLayer[] After(Action code)
+    {
+        code();
+        Wait(0.1);
+        return model.Layers;
+    }
+
+    [Fact]
+    public async Task A_drawing_that_cannot_be_read_holds_nobody_up()
+    {
+        var figure = FigurePictures.Get(["heroine/layers/body/head", "heroine/layers/dress/eaten-by-moths"], face: null);
+        Wait(0.1);
+        Assert.Equal(["heroine/layers/dress/eaten-by-moths"], (await figure).Missing);
+    }
+
+    [Fact]
+    public void Her_outfit_is_what_she_is_seen_in_only_after_it_was_saved()
+    {
+        PutOn(OtherDress);
+        Assert.True(model.IsDirty());
+        DressingEvents.Save_EquipSolution_Event.Fire(new(CharacterId: 2));
+        Assert.Equal([Dress], heroine.EquipSolution1.EquipItems.Select(equip => equip.TemplateID));
+        DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
+        Assert.Equal([OtherDress], heroine.EquipSolution1.EquipItems.Select(equip => equip.TemplateID));
+        Assert.False(model.IsDirty());
+    }
+}

@@ -1,0 +1,85 @@
+namespace Hemline.Tests;
+
+public class ScrollTests : PlayedGame
+{
+    public ScrollTests()
+    {
+        UI_SampleLists.Open();
+        WaitFor("UI_SampleLists");
+    }
+
+    ListView List(string name) => (ListView)Find($"UI_SampleLists/{name}");
+
+    [Fact]
+    public void A_log_begins_at_its_last_line_and_stays_there()
+    {
+        Assert.Equal(59, List("Log").InSight.Last);
+
+        var window = UIManager.GetUI<UI_SampleLists>()!;
+        Loop.Run(() => window.log = [.. window.log, "the last word"]);
+        Wait(0.1);
+        Assert.Equal("the last word", Text("UI_SampleLists/Log[60]/Line"));
+        Assert.Equal(60, List("Log").InSight.Last);
+    }
+
+    [Fact]
+    public void Uneven_rows_follow_one_another_without_gaps()
+    {
+        var list = List("Log");
+        for (var index = 59; index >= 0; index -= 3)
+        {
+            list.ScrollTo(index);
+            Loop.Frame();
+            var rows = list.Children.Where(row => row.Show).OrderBy(row => row.Place.Top).ToArray();
+            Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.Equal(pair.First.Place.Bottom + list.Gap, pair.Second.Place.Top, 0.6f));
+        }
+        list.ScrollTo(0);
+        Assert.Equal(0, list.InSight.First);
+    }
+
+    [Fact]
+    public void A_carousel_rests_with_an_entry_in_the_middle_and_goes_round()
+    {
+        var list = List("Carousel");
+        Drag("UI_SampleLists/Carousel", 420, 30);
+        Wait(3);
+        Assert.Equal("5 / 5", Text("UI_SampleLists/Page"));
+        Assert.Contains(list.Children, row => row.Show && Math.Abs(row.Place.MidX - list.Place.Width / 2) < 1);
+
+        list.Turn(1);
+        Wait(3);
+        Assert.Equal("1 / 5", Text("UI_SampleLists/Page"));
+    }
+
+    [Fact]
+    public void Each_drag_moves_what_goes_in_its_direction()
+    {
+        Drag("UI_SampleLists/Sideways", 0, -300);
+        Wait(2);
+        Assert.Equal(0, List("Sideways").Position);
+
+        Drag("UI_SampleLists/Sideways", -300, 0);
+        Wait(2);
+        Assert.True(List("Sideways").Position > 250);
+    }
+
+    [Fact]
+    public void Past_the_end_it_gives_way_and_comes_back()
+    {
+        var list = List("Log");
+        var end = list.Position;
+        Drag("UI_SampleLists/Log", 0, -300);
+        Assert.True(list.Position > end);
+        Wait(2);
+        Assert.Equal(end, list.Position);
+        Assert.Equal("1", Text("UI_SampleLists/Pulls"));
+    }
+
+    [Fact]
+    public void What_a_box_hides_is_scrolled_into_sight_to_be_pressed()
+    {
+        Past_the_end_it_gives_way_and_comes_back();
+        Tap("UI_SampleLists/Box/Last");
+        Assert.Equal("0", Text("UI_SampleLists/Pulls"));
+    }
+}
