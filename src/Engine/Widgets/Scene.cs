@@ -22,6 +22,15 @@ public sealed class Scene : Widget
 
     SKImage? soft;
 
+    public override void Set(string attribute, string value)
+    {
+        switch (attribute)
+        {
+            case "sway": Sway = Look.Number(value); break;
+            default: base.Set(attribute, value); break;
+        }
+    }
+
     internal void Draw(SKCanvas canvas, SKRect place)
     {
         if (Path != shownPath) GoTo(Path);

@@ -38,8 +38,10 @@ public sealed class GuideManager : Manager<GuideManager>
     {
         if (playerInfoIsInit) return;
         TickManager.Instance.StopTick();
-        LoginResponseHandler(await PlayerManager.Instance.Login());
+        var login = await PlayerManager.Instance.Login();
         playerInfoIsInit = true;
+        if (!GameManager.CheckVersion(login.f_id)) throw new OperationCanceledException("The game starts again first");
+        LoginResponseHandler(login);
     }
 
     void LoginResponseHandler(LoginResponseData_Player login)
