@@ -18,7 +18,7 @@ public class HomeTests : PlayedGame
         Tap("UI_MainCity/BtnMission");
 
         Assert.False(UIManager.IsOpen("UI_Mission"));
-        Assert.Equal("The town has errands for you after the eighth stop.", Text("UI_MessageBox/Content"));
+        Assert.Equal("The town has errands for you after the eighth stop.", Text("UI_RollMessage/First/Text"));
     }
 
     [Fact]
@@ -27,7 +27,7 @@ public class HomeTests : PlayedGame
         var home = UIManager.Scene;
         Press("UI_MainCity/BtnHome");
         Pointer.Release();
-        while (UIManager.Scene == home) Loop.Frame();
+        for (var frame = 0; frame < 600 && UIManager.Scene == home; frame++) Loop.Frame();
 
         Assert.Equal(1, Find("UI_Loading").Opacity);
         Assert.True(Pointer.IsBlocked);

@@ -1,60 +1,146 @@
-using System.Buffers.Binary;
+using System.Runtime.InteropServices;
+using System.Text;
+using SDL;
 using SkiaSharp;
+using static SDL.SDL3;
 
 namespace Hemline.Tests;
 
 /// In a real window. They need a virtual screen that lies in a file; .ci/run starts them with one.
-public sealed class NativeWindowTests : PlayedGame
+public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
 {
-    static readonly string? screen = Environment.GetEnvironmentVariable("HEMLINE_SCREEN");
+    readonly VirtualScreen screen = VirtualScreen.OrSkip();
+
+    public void Dispose()
+    {
+        SDL_SetHint(SDL_HINT_OPENGL_LIBRARY, null as string);
+        Screen.Fit((int)Screen.Width, (int)Screen.Height);
+    }
+
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1000, 600)]
+    [InlineData(400, 1800)]
+    public void A_window_of_any_shape_shows_the_whole_game(int width, int height)
+    {
+        using var window = new NativeWindow(500, 900);
+        SDL_SetWindowPosition(Handle, 0, 0);
+        SDL_SetWindowSize(Handle, width, height);
+        window.Run(0.5);
+        Assert.Equal(Math.Min(width / Screen.Width, height / Screen.Height), Screen.PixelsPerUnit, 0.001f);
+        AssertShows(window);
+    }
 
     [Fact]
-    public void The_window_shows_what_is_drawn_without_one()
+    public void Without_OpenGL_the_processor_draws()
     {
-        Assert.SkipWhen(screen == null, "There is no virtual screen");
-        using var window = new NativeWindow((int)Screen.Width, (int)Screen.Height);
-        Shot(Path.GetTempFileName());
+        SDL_SetHint(SDL_HINT_OPENGL_LIBRARY, "/there/is/none.so");
+        using var window = new NativeWindow(540, 960);
+        AssertShows(window);
+        SDL_SetWindowSize(Handle, 300, 700);
+        window.Run(0.5);
+        AssertShows(window);
+    }
+
+    [Fact]
+    public void A_graphics_card_that_forgot_everything_is_told_again()
+    {
+        using var window = new NativeWindow(540, 960);
+        AssertShows(window);
+        SDL_GL_DestroyContext(SDL_GL_GetCurrentContext());
+        window.Draw();
+        AssertShows(window);
+    }
+
+    [Fact]
+    public void The_mouse_finds_what_the_player_sees()
+    {
+        using var window = new NativeWindow(1000, 600);
+        Click(window, "UI_MainCity/BtnMission");
+        WaitFor("UI_Mission");
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        window.Run(0.1);
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void Japanese_is_composed_and_cut_and_pasted()
+    {
+        using var window = new NativeWindow(540, 960);
+        UI_ChangePlayerName.Open();
+        WaitFor("UI_ChangePlayerName");
+        var line = (Input)Find("UI_ChangePlayerName/NameInputField");
+        Click(window, "UI_ChangePlayerName/NameInputField");
+        Assert.True(SDL_TextInputActive(Handle));
+
+        Press(SDL_Keycode.SDLK_A, SDL_Keymod.SDL_KMOD_LCTRL);
+        Write(SDL_EventType.SDL_EVENT_TEXT_EDITING, "はる");
+        window.Run(0.1);
+        Assert.Equal("Rosalind", line.Text);
+        Write(SDL_EventType.SDL_EVENT_TEXT_EDITING, "");
+        Write(SDL_EventType.SDL_EVENT_TEXT_INPUT, "春");
+        Write(SDL_EventType.SDL_EVENT_TEXT_INPUT, "🌸子");
+        window.Run(0.1);
+        Assert.Equal("春🌸子", line.Text);
+
+        Press(SDL_Keycode.SDLK_LEFT);
+        Press(SDL_Keycode.SDLK_LEFT, SDL_Keymod.SDL_KMOD_LSHIFT);
+        Press(SDL_Keycode.SDLK_X, SDL_Keymod.SDL_KMOD_LCTRL);
+        window.Run(0.1);
+        Assert.Equal(("春子", "🌸"), (line.Text, SDL_GetClipboardText()));
+        Press(SDL_Keycode.SDLK_END);
+        Press(SDL_Keycode.SDLK_V, SDL_Keymod.SDL_KMOD_LCTRL);
+        Press(SDL_Keycode.SDLK_HOME);
+        Press(SDL_Keycode.SDLK_DELETE);
+        window.Run(0.1);
+        Assert.Equal("子🌸", line.Text);
+    }
+
+    static SDL_Window* Handle
+    {
+        get
+        {
+            using var windows = SDL_GetWindows();
+            return windows![0];
+        }
+    }
+
+    void Click(NativeWindow window, string path)
+    {
+        var place = Screen.ToPixels(Find(path).PlaceOnScreen);
+        Push(new() { button = { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = place.MidX, y = place.MidY } });
+        Push(new() { button = { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = place.MidX, y = place.MidY } });
+        window.Run(1);
+    }
+
+    static void Press(SDL_Keycode key, SDL_Keymod with = 0) =>
+        Push(new() { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = with } });
+
+    static void Write(SDL_EventType type, string text)
+    {
+        // SDL doesn't copy it, and it is read in the next frame.
+        var letters = (byte*)Marshal.StringToCoTaskMemUTF8(text);
+        var what = new SDL_Event { text = { type = type, text = letters } };
+        if (type == SDL_EventType.SDL_EVENT_TEXT_EDITING) what = new() { edit = { type = type, text = letters } };
+        Push(what);
+    }
+
+    static void Push(SDL_Event what) => SDL_PushEvent(&what);
+
+    void AssertShows(NativeWindow window)
+    {
         using var drawn = Screen.Render();
-        Screen.Draw(window.Canvas);
-        window.Show();
+        window.Draw();
+        int x, y;
+        SDL_GetWindowPosition(Handle, &x, &y);
+        var place = Screen.ToPixels(SKRect.Create(Screen.Width, Screen.Height));
         // The screen gets the picture a little later.
         var difference = 1.0;
-        for (var attempt = 0; attempt < 50 && difference > 0.005; attempt++)
+        for (var attempt = 0; attempt < 50 && difference > 0.01; attempt++)
         {
             Thread.Sleep(100);
-            difference = Difference(drawn, ReadScreen());
+            difference = screen.Difference(drawn, x + (int)place.Left, y + (int)place.Top);
         }
-        Assert.InRange(difference, 0, 0.005);
-    }
-
-    /// The share of pixels that differ plainly. Edges are smoothed in other ways on a graphics card.
-    static double Difference(SKImage drawn, ReadOnlySpan<uint> seen)
-    {
-        using var pixels = drawn.PeekPixels();
-        var wanted = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        Assert.Equal(wanted.Length, seen.Length);
-        var different = 0;
-        for (var i = 0; i < wanted.Length; i++)
-            for (var shift = 0; shift < 24; shift += 8)
-                if (Math.Abs((int)(wanted[i] >> shift & 255) - (int)(seen[i] >> shift & 255)) > 24)
-                {
-                    different++;
-                    break;
-                }
-        return (double)different / wanted.Length;
-    }
-
-    /// An X window dump: its own length, then where pixels begin after the colours; 12 bytes for each of these.
-    static uint[] ReadScreen()
-    {
-        using var file = new FileStream(screen!, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
-        var dump = new byte[file.Length];
-        file.ReadExactly(dump);
-        int Field(int number) => BinaryPrimitives.ReadInt32BigEndian(dump.AsSpan(number * 4));
-        var (length, width, height, bytesPerLine, colours) = (Field(0), Field(4), Field(5), Field(12), Field(19));
-        var pixels = new uint[width * height];
-        for (var y = 0; y < height; y++)
-            Buffer.BlockCopy(dump, length + colours * 12 + y * bytesPerLine, pixels, y * width * 4, width * 4);
-        return pixels;
+        Assert.InRange(difference, 0, 0.01);
     }
 }

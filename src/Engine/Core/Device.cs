@@ -6,4 +6,12 @@ public static class Device
     /// Everything that the game keeps lies in here. Tours and tests begin with an empty folder of their own.
     public static string Folder { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline");
+
+    public static Clipboard Clipboard { get; set; } = new();
+}
+
+/// What was copied last. A game without a window has a clipboard of its own.
+public class Clipboard
+{
+    public virtual string Text { get; set; } = "";
 }
