@@ -59,7 +59,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void What_changes_on_the_server_reaches_the_running_game()
     {
-        var game = new PlayedGame(() => LocalGame.Launch(server, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
         Assert.NotEmpty(GiftTemplate.All);
 
         Change($"{Language}/Template", "gift.bin", [0]);
@@ -71,7 +71,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_picture_from_a_server_is_kept_for_the_time_without_a_line()
     {
-        var game = new PlayedGame(() => LocalGame.Launch(server, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
         using var drawn = new SKBitmap(30, 20);
         Files.Write(Path.Combine(Delivered, "TimeImage", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
         var address = $"{server.Address}content/en/TimeImage/rose.jpg";
