@@ -31,6 +31,21 @@ public class LookTests
         Assert.Empty(faults);
     }
 
+    /// The later file would win, and the window of the other would change with it.
+    [Fact]
+    public void No_look_is_written_twice()
+    {
+        var twice =
+            from file in Directory.EnumerateFiles(GameStart.Sources, "look.xml", SearchOption.AllDirectories)
+            from look in XElement.Load(file).Elements()
+            where look.Name.LocalName is not ("colours" or "type")
+            group file by $"<{look.Name} look=\"{look.Attribute("look")?.Value}\">" into same
+            where same.Count() > 1
+            select $"{same.Key}: {string.Join(", ", same)}";
+
+        Assert.Empty(twice);
+    }
+
     static double Contrast(SKColor one, SKColor other)
     {
         var (a, b) = (Brightness(one), Brightness(other));

@@ -48,7 +48,7 @@ public sealed class Character : CharacterBase
     {
         EquipSolution1.ClearAllEquip();
         foreach (var equip in data.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()) EquipSolution1.AddEquip(equip);
-        Name = data.name.StartsWith(OwnName, StringComparison.Ordinal) ? Localization.GetText(data.name) : data.name;
+        Name = data.name == Row.NameIndex || data.name.StartsWith(OwnName, StringComparison.Ordinal) ? Localization.GetText(data.name) : data.name;
         (Exp, SkillLevel) = (data.exp, (int)data.skill);
         (ModifyNameCount, Birthday) = (data.modify_name_count, data.birthday);
         GotReward = data.reward ?? GotReward;
