@@ -17,6 +17,15 @@ public sealed class Scene : Widget
     /// How far the farthest plane goes to either side, in units. At 0 nothing moves, and nothing is drawn again.
     public float Sway { get; set => Set(ref field, value); }
 
+    public override void Set(string attribute, string value)
+    {
+        switch (attribute)
+        {
+            case "sway": Sway = Look.Number(value); break;
+            default: base.Set(attribute, value); break;
+        }
+    }
+
     internal void Draw(SKCanvas canvas, SKRect place)
     {
         if (Path != null && Path != shownPath) GoTo(Path);
