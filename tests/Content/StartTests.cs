@@ -1,4 +1,5 @@
 using System.Text;
+using SkiaSharp;
 
 namespace Hemline.Tests;
 
@@ -22,7 +23,7 @@ public sealed class StartTests : IDisposable
     {
         var game = Start("UI_MessageBox");
         Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.Wait(0.5);
         Shot(game, "progress");
         game.WaitFor("UI_Login2");
@@ -39,7 +40,7 @@ public sealed class StartTests : IDisposable
         game = Start("UI_MessageBox");
         Shot(game, "changed");
         Assert.Equal(["Template/gift.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.WaitFor("UI_Login2");
         Assert.Empty(GiftTemplate.All);
     }
@@ -50,20 +51,86 @@ public sealed class StartTests : IDisposable
         server.Kill();
         var game = Start("UI_MessageBox");
         Shot(game, "away");
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.WaitFor("UI_Login2");
         Assert.NotEmpty(GiftTemplate.All);
+        game.Wait(3);
+        Shot(game, "title-away");
+    }
+
+    [Fact]
+    public void A_repair_finds_what_is_damaged()
+    {
+        var game = Start("UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        var damaged = UpdateManager.Instance.Content.Downloaded.Values.First();
+        var file = UpdateManager.Instance.Content.PathOf(damaged);
+        File.WriteAllBytes(file, new byte[damaged.Length]);
+
+        UI_LoadingOptions.Open();
+        game.WaitFor("UI_LoadingOptions");
+        game.Tap("UI_LoadingOptions/BtnRepair");
+        Shot(game, "repair");
+        game.Tap("UI_LoadingOptions/BtnRepairRes");
+        game.WaitFor("UI_MessageBox");
+        Assert.Equal([damaged], UpdateManager.Instance.UpdateFileInfos);
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Assert.Equal(damaged.Md5, ContentFiles.Md5(File.ReadAllBytes(file)));
+    }
+
+    [Fact]
+    public void What_changes_on_the_server_reaches_the_running_game()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        Assert.NotEmpty(GiftTemplate.All);
+
+        Change($"{Language}/Template", "gift.bin", [0]);
+        GameStart.ReadContent();
+        game.Wait(3);
+        Assert.Empty(GiftTemplate.All);
+    }
+
+    [Fact]
+    public void A_picture_from_a_server_is_kept_for_the_time_without_a_line()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        using var drawn = new SKBitmap(30, 20);
+        Files.Write(Path.Combine(Delivered, "TimeImage", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
+        var address = $"{server.Address}content/en/TimeImage/rose.jpg";
+        Assert.Equal(30, Load().Image.Width);
+
+        server.Kill();
+        game = Start("UI_MessageBox");
+        Assert.Equal(30, Load().Image.Width);
+
+        LoadedPicture Load()
+        {
+            while (Pictures.Get(address) == null) game.Wait(0.1);
+            return Pictures.Get(address)!;
+        }
     }
 
     PlayedGame Start(string firstWindow) =>
         new(() => LocalGame.Launch(server.Address, GameStart.Package, stepped: true, Language), firstWindow);
 
+    /// The box lets touches through while it grows.
+    static void Agree(PlayedGame game)
+    {
+        game.WaitFor("UI_MessageBox");
+        game.Wait(0.5);
+        game.Tap("UI_MessageBox/BtnOK");
+    }
+
     static string Language => Environment.GetEnvironmentVariable("HEMLINE_LANGUAGE") ?? "en";
 
     /// To be looked at, if somebody says where.
-    static void Shot(PlayedGame game, string name)
+    void Shot(PlayedGame game, string name)
     {
-        if (Environment.GetEnvironmentVariable("HEMLINE_SHOTS") is { } shots) game.Shot(Path.Combine(shots, $"start-{name}-{Language}.png"));
+        game.Shot(Path.Combine(Environment.GetEnvironmentVariable("HEMLINE_SHOTS") ?? folder, $"start-{name}-{Language}.png"));
+        // Whatever is drawn by now has come with the game.
+        Assert.Empty(Loop.Errors);
     }
 
     /// As the content builder does: the file, then the list.
