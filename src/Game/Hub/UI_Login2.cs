@@ -18,6 +18,6 @@ public partial class UI_Login2
     async void OnStartButton_Clicked()
     {
         await Call(GuideManager.Instance.CheckAndSetPlayerInit());
-        GuideManager.EnterMainCity();
+        GuideManager.NoGuideAction();
     }
 }
