@@ -1,4 +1,5 @@
 using System.Text;
+using SkiaSharp;
 
 namespace Hemline.Tests;
 
@@ -69,6 +70,38 @@ public sealed class StartTests : IDisposable
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");
         Assert.NotEmpty(GiftTemplate.All);
+    }
+
+    [Fact]
+    public void What_changes_on_the_server_reaches_the_running_game()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        Assert.NotEmpty(GiftTemplate.All);
+
+        Change($"{Language}/Template", "gift.bin", [0]);
+        GameStart.ReadContent();
+        game.Wait(3);
+        Assert.Empty(GiftTemplate.All);
+    }
+
+    [Fact]
+    public void A_picture_from_a_server_is_kept_for_the_time_without_a_line()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        using var drawn = new SKBitmap(30, 20);
+        Files.Write(Path.Combine(Delivered, "TimeImage", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
+        var address = $"{server.Address}content/en/TimeImage/rose.jpg";
+        Assert.Equal(30, Load().Image.Width);
+
+        server.Kill();
+        game = Start("UI_MessageBox");
+        Assert.Equal(30, Load().Image.Width);
+
+        LoadedPicture Load()
+        {
+            while (Pictures.Get(address) == null) game.Wait(0.1);
+            return Pictures.Get(address)!;
+        }
     }
 
     PlayedGame Start(string firstWindow) =>

@@ -33,7 +33,7 @@ public static class GameManager
         isAsking = true;
         try
         {
-            await MessageBox.Ask(Texts.Common.ForceUpdateTitle, Texts.Common.ForceUpdateContent);
+            await MessageBox.Show2(Texts.Common.ForceUpdateTitle, Texts.Common.ForceUpdateContent);
         }
         finally
         {

@@ -68,6 +68,7 @@ public static class GameStart
         PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
         Player.Me = new();
         Server.Connection = connection;
+        Pictures.Fetch = WebPictures.Fetch;
         Global.IsOver = false;
     }
 
