@@ -23,7 +23,7 @@ public sealed class StartTests : IDisposable
     {
         var game = Start("UI_MessageBox");
         Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.Wait(0.5);
         Shot(game, "progress");
         game.WaitFor("UI_Login2");
@@ -40,7 +40,7 @@ public sealed class StartTests : IDisposable
         game = Start("UI_MessageBox");
         Shot(game, "changed");
         Assert.Equal(["Template/gift.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.WaitFor("UI_Login2");
         Assert.Empty(GiftTemplate.All);
     }
@@ -67,9 +67,33 @@ public sealed class StartTests : IDisposable
         server.Kill();
         var game = Start("UI_MessageBox");
         Shot(game, "away");
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.WaitFor("UI_Login2");
         Assert.NotEmpty(GiftTemplate.All);
+        game.Wait(3);
+        Shot(game, "title-away");
+    }
+
+    [Fact]
+    public void A_repair_finds_what_is_damaged()
+    {
+        var game = Start("UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        var damaged = UpdateManager.Instance.Content.Downloaded.Values.First();
+        var file = UpdateManager.Instance.Content.PathOf(damaged);
+        File.WriteAllBytes(file, new byte[damaged.Length]);
+
+        UI_LoadingOptions.Open();
+        game.WaitFor("UI_LoadingOptions");
+        game.Tap("UI_LoadingOptions/BtnRepair");
+        Shot(game, "repair");
+        game.Tap("UI_LoadingOptions/BtnRepairRes");
+        game.WaitFor("UI_MessageBox");
+        Assert.Equal([damaged], UpdateManager.Instance.UpdateFileInfos);
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Assert.Equal(damaged.Md5, ContentFiles.Md5(File.ReadAllBytes(file)));
     }
 
     [Fact]
@@ -107,12 +131,22 @@ public sealed class StartTests : IDisposable
     PlayedGame Start(string firstWindow) =>
         new(() => LocalGame.Launch(server.Address, GameStart.Package, stepped: true, Language), firstWindow);
 
+    /// The box lets touches through while it grows.
+    static void Agree(PlayedGame game)
+    {
+        game.WaitFor("UI_MessageBox");
+        game.Wait(0.5);
+        game.Tap("UI_MessageBox/BtnOK");
+    }
+
     static string Language => Environment.GetEnvironmentVariable("HEMLINE_LANGUAGE") ?? "en";
 
     /// To be looked at, if somebody says where.
-    static void Shot(PlayedGame game, string name)
+    void Shot(PlayedGame game, string name)
     {
-        if (Environment.GetEnvironmentVariable("HEMLINE_SHOTS") is { } shots) game.Shot(Path.Combine(shots, $"start-{name}-{Language}.png"));
+        game.Shot(Path.Combine(Environment.GetEnvironmentVariable("HEMLINE_SHOTS") ?? folder, $"start-{name}-{Language}.png"));
+        // Whatever is drawn by now has come with the game.
+        Assert.Empty(Loop.Errors);
     }
 
     /// As the content builder does: the file, then the list.
