@@ -46,6 +46,22 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_was_put_off_at_the_start_is_there_when_home_opens()
+    {
+        var game = Start("UI_MessageBox");
+        game.Tap("UI_MessageBox/BtnOK");
+        game.WaitFor("UI_Login2");
+        Change($"{Language}/Template", "gift.bin", [0]);
+        game.Finish(UpdateManager.Instance.GetMappingInfo());
+        game.Finish(UpdateManager.Instance.CheckUpdate());
+
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+        Assert.Empty(GiftTemplate.All);
+        Assert.False(UIManager.IsOpen("UI_Updater"));
+    }
+
+    [Fact]
     public void Without_a_line_the_game_starts_with_what_it_has()
     {
         server.Kill();
