@@ -16,10 +16,14 @@ public class PlayerTests : PlayedGame
     }
 
     [Fact]
-    public void What_is_used_up_leaves_the_bag()
+    public void What_is_used_up_leaves_the_bag_once_even_if_the_answer_is_lost()
     {
         var tin = ItemManager.Instance.GetItem(Tin)!;
-        Run(() => Server.User.useitem([tin.Guid, 3]));
+        Run(() => Server.Developer.drop(answers: 1));
+        Run(() => Server.User.useitem([tin.Guid, 1]));
+        Assert.Equal(2, tin.Num);
+
+        Run(() => Server.User.useitem([tin.Guid, 2]));
         Assert.Equal(0, tin.Num);
         Assert.False(ItemManager.Instance.HaveItem(Tin));
         Assert.DoesNotContain(tin, ItemManager.Instance.GetPreViewItems());

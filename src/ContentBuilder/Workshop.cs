@@ -17,7 +17,7 @@ sealed class Workshop(string house, string deliveryRoot)
     readonly Memory memory = new(MemoryFolder);
     ContentFolder? before;
 
-    static string MemoryFolder => Path.Combine(
+    public static string MemoryFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline", "drawn");
 
     /// What comes with the game lies beside what is delivered.

@@ -56,7 +56,7 @@ public sealed class StartTests : IDisposable
     }
 
     PlayedGame Start(string firstWindow) =>
-        new(() => LocalGame.Launch(server, GameStart.Package, stepped: true, Language), firstWindow);
+        new(() => LocalGame.Launch(server.Address, GameStart.Package, stepped: true, Language), firstWindow);
 
     static string Language => Environment.GetEnvironmentVariable("HEMLINE_LANGUAGE") ?? "en";
 

@@ -18,10 +18,12 @@ public static class GameManager
     /// Everything from the first step on.
     public static void RestartGame() => GameStart.Restart();
 
-    /// What the server says about itself with each heartbeat.
-    internal static void CheckVersion(uint number)
+    /// What the server says about itself at the login and with each heartbeat. False if the game can't go on like this.
+    internal static bool CheckVersion(uint number)
     {
-        if (UpdateManager.Instance.EnableUpdate && number > UpdateManager.Instance.ServerMapping!.ForceUpdateVersion) ForceUpdate();
+        var isGood = !UpdateManager.Instance.EnableUpdate || number <= UpdateManager.Instance.ServerMapping!.ForceUpdateVersion;
+        if (!isGood) ForceUpdate();
+        return isGood;
     }
 
     /// The server has something that this game must fetch before it goes on.

@@ -38,8 +38,10 @@ public sealed class GuideManager : Manager<GuideManager>
     {
         if (playerInfoIsInit) return;
         TickManager.Instance.StopTick();
-        LoginResponseHandler(await PlayerManager.Instance.Login());
+        var login = await PlayerManager.Instance.Login();
         playerInfoIsInit = true;
+        if (!GameManager.CheckVersion(login.f_id)) throw new OperationCanceledException("The game starts again first");
+        LoginResponseHandler(login);
     }
 
     void LoginResponseHandler(LoginResponseData_Player login)
@@ -53,6 +55,7 @@ public sealed class GuideManager : Manager<GuideManager>
         ResetGuideMask();
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
+        StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
         Clock.Set(login.servertime);
         TickManager.Instance.StartTick();
     }

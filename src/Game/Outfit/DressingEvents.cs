@@ -21,14 +21,18 @@ public static class DressingEvents
     /// Cells shall be drawn anew; the lists stay as they are.
     public static readonly Event Refresh_Equip_List_Event = new("Refresh_Equip_List_Event");
 
-    public static readonly Event<SuitData> EquipOn_Suit_Event = new("EquipOn_Suit_Event");
+    public static readonly Event<ISuit> EquipOn_Suit_Event = new("EquipOn_Suit_Event");
     public static readonly Event<ChangeBackgroundImageEventData> Change_BackgroundImage_Event = new("Change_BackgroundImage_Event");
     public static readonly Event Refresh_BackgroundImage_List_Event = new("Refresh_BackgroundImage_List_Event");
 
     /// Null shows everything again.
     public static readonly Event<SearchParam?> Dress_Search_Event = new("Dress_Search_Event");
+
+    /// The list has given up a search by itself: nothing matched, or the player wanted to see everything again.
+    public static readonly Event NoSearchResultEvent = new("NoSearchResultEvent");
+    public static readonly Event CancelSearchEvent = new("CancelSearchEvent");
     public static readonly Event<SortParam> SortDress_Event = new("SortDress_Event");
-    public static readonly Event<int> MyShopEquipSortEvent = new("MyShopEquipSortEvent");
+    public static readonly Event<MyShopCoinSortType> MyShopEquipSortEvent = new("MyShopEquipSortEvent");
 
     public static readonly Event EquipFormerlyHistory_BtnClick = new("EquipFormerlyHistory_BtnClick");
     public static readonly Event EquipHighScore_BtnClick = new("EquipHighScore_BtnClick");

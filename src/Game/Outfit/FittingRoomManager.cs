@@ -18,6 +18,26 @@ public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
         (CurrentCharacter, DressSceneType) = (Player.Me.CurrentShowCharacter, DressScene.Free);
         UI_ViewChangeEquip.Open(HavePreview: true);
     }
+
+    /// What her figure wears becomes her outfit. If the server refuses, she keeps the old one.
+    public async Task SaveOutfit(Character heroine)
+    {
+        var outfit = heroine.CurrentEquipSolution!;
+        EquipItem[] before = [.. outfit.EquipItems];
+        var view = outfit.BackgroundImage;
+        DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
+        try
+        {
+            await PlayerManager.Instance.SaveEquipSolution(heroine);
+        }
+        catch (Refused)
+        {
+            outfit.ClearAllEquip();
+            foreach (var equip in before) outfit.AddEquip(equip);
+            outfit.BackgroundImage = view;
+            throw;
+        }
+    }
 }
 
 /// What the player has tried on without owning it.

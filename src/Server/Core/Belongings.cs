@@ -23,6 +23,6 @@ static class Belongings
     static int[] Of(ItemType type, IEnumerable<OwnedItem> items) => [.. items.Where(item => item.Type == type).Select(item => item.TemplateID)];
 
     /// What a heroine brings along isn't collected.
-    static int CountClothes(OwnedItem[] owned) =>
+    public static int CountClothes(OwnedItem[] owned) =>
         owned.Count(item => item.Type == ItemType.Equip && EquipItemTemplate.GetData(item.TemplateID) is { IsDefaultEquip: false });
 }

@@ -10,14 +10,13 @@ static class Newcomer
 
     const int GivenHeroine = 4, Power = 46, Exp = 800;
 
-    static IEnumerable<int> FirstChapter => [.. Enumerable.Range(1010101, 10), .. Enumerable.Range(1010201, 10)];
+    /// What the stages from here on open stays closed until she gets there.
+    const int SecondChapter = 1020000;
 
     public static void Welcome(Account player, World world)
     {
         player.Get<Profile>().GuideMasks = [.. FinishedTutorials];
-        foreach (var stage in FirstChapter) player.Get<Stages>().Grades[stage] = 1;
-        foreach (var system in SystemTemplate.All.Where(system => player.Get<Stages>().IsCleared(system.UnlockStageID)))
-            player.Get<Systems>().All[system.ID] = SystemStatus.Unlocked;
+        foreach (var system in SystemTemplate.All.Where(system => system.UnlockStageID < SecondChapter)) player.Get<Systems>().All[system.ID] = SystemStatus.Unlocked;
 
         // Not as a gift: what those levels bring is among her things already.
         world.Rows<OwnedItem>().Save(new(player.Id, ItemID.Exp, EndTime: 0, Exp, Property: 0, world.Now));

@@ -1,10 +1,40 @@
 namespace Hemline.GameServer;
 
-/// The stages that a player has cleared, and her best grade in each: 1 is A, 2 S, 3 SS.
+/// What a player has done on the stages.
 public sealed class Stages
 {
+    /// Her best grade in each: 0 is a stage that she has only tried.
     public Dictionary<int, int> Grades { get; set; } = [];
+    public Dictionary<int, int> Scores { get; set; } = [];
+    public Dictionary<int, int> Tries { get; set; } = [];
 
-    /// Stage 0 is no stage: whatever names it is open to all.
-    public bool IsCleared(int stage) => stage == 0 || Grades.GetValueOrDefault(stage) > 0;
+    /// In what she has scored best.
+    public Dictionary<int, long[]> BestOutfits { get; set; } = [];
+
+    /// Chapters that she has seen to their end, and rewards that she has been given.
+    public List<int> Chapters { get; set; } = [];
+    public List<int> GradeRewards { get; set; } = [];
+    public List<int> FirstRewards { get; set; } = [];
+    public List<int> SideStories { get; set; } = [];
+    public Fight? Fight { get; set; }
+
+    /// Stage 0 is no stage: whatever names it is open to all. A story is done once it has been told.
+    public bool IsCleared(int stage) =>
+        stage == 0 || Grades.TryGetValue(stage, out var grade) && (grade > 0 || StageTemplate.GetTypeForStageID(stage) == StageType.Story);
+
+    public bool IsOpen(StageData stage) => stage.UnlockCondition.All(id => id == 0) || stage.UnlockCondition.All(id => id != 0 && IsCleared(id));
 }
+
+/// The contest that has begun. Its code is good for one ending.
+public sealed record Fight(string Code, int Stage, int Role, long[] Equips, Dictionary<string, int> Skills);
+
+/// What counts for one day only.
+public sealed class StagesToday
+{
+    public Dictionary<int, int> Tries { get; set; } = [];
+    public Dictionary<int, int> Resets { get; set; } = [];
+}
+
+/// A player's best outfit on a stage, for all to see.
+[Stored("Stage, Score")]
+public sealed record StageScore([Key] int Stage, [Key] string Player, int Score, int Role, int[] Equips);

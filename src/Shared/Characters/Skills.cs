@@ -9,18 +9,7 @@ public sealed record NewSkillData(
     KeyValuePair<int, int>[] AddMin, KeyValuePair<int, int>[] AddMax, [Names("affix")] int AttributeAdd, [Names("affix")] int TagAdd)
 {
     /// The price of the level after this one. 0 if the skill has none: it can't be raised.
-    public int LevelUpCostAt(int level)
-    {
-        KeyValuePair<int, int>[] points = [.. LevelUpCost.OrderBy(point => point.Key)];
-        var next = Array.FindIndex(points, point => point.Key > level);
-        if (points.Length == 0) return 0;
-        if (next < 0) return points[^1].Value;
-        if (next == 0) return points[0].Value;
-
-        var (from, to) = (points[next - 1], points[next]);
-        var way = (float)(level - from.Key) / (to.Key - from.Key);
-        return (int)(from.Value + (to.Value - from.Value) * way);
-    }
+    public int LevelUpCostAt(int level) => Curve.At(LevelUpCost, level);
 
     /// The place in AddMin that holds for a level. A level below the first bracket has the last one.
     public int BracketAt(int level)

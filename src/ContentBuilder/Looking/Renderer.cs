@@ -1,0 +1,33 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Hemline.ContentBuilding;
+
+/// Draws SVG files as they are, for the tools of those who draw.
+static class Renderer
+{
+    /// They share one canvas. The first may be a colour: the ground.
+    public static void Save(string picture, int width, int height, string[] drawings)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        foreach (var drawing in drawings)
+        {
+            if (drawing.StartsWith('#')) surface.Canvas.Clear(SKColor.Parse(drawing));
+            else Draw(surface.Canvas, drawing, width, height);
+        }
+        using var file = File.Create(picture);
+        surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(file);
+    }
+
+    static void Draw(SKCanvas canvas, string drawing, int width, int height)
+    {
+        using var svg = new SKSvg();
+        var picture = svg.Load(drawing) ?? throw new InvalidDataException($"{drawing} is no drawing");
+        var box = picture.CullRect;
+        canvas.Save();
+        canvas.Scale(Math.Min(width / box.Width, height / box.Height));
+        canvas.Translate(-box.Left, -box.Top);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,134 @@
+namespace Hemline;
+
+/// A tab of the drawer. Those of level 1 and 2 stand below the tab that they belong to.
+public sealed record ClothesTab(EquipItemTypeCategory Category, int Level, bool IsEmpty, bool HasNew, bool IsLocked);
+
+/// The clothes beside a heroine: which tabs there are, what was searched for, and what is in the drawer.
+public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnumerable<EquipItem>, EquipItem[]> order)
+{
+    const int Levels = 3, MostConditions = 2;
+
+    /// The chosen tab of each level, and the one whose children are shown below it.
+    readonly EquipItemTypeCategory?[] chosen = new EquipItemTypeCategory?[Levels], unfolded = new EquipItemTypeCategory?[Levels];
+
+    EquipItem[] found = [];
+
+    public required CharacterBase Character { get; set; }
+    public required CharacterModel Model { get; set; }
+
+    /// The only tabs that there may be; their parents come along. Others are left out, or stand there locked.
+    public int[]? Categories { get; init; }
+    public int[]? HideCategories { get; init; }
+    public bool ShowsLocked { get; init; }
+
+    /// Pieces that the customer has brought herself.
+    public HashSet<int> DisableEquips { get; init; } = [];
+
+    public SearchParam? SearchParam { get; private set; }
+    public EquipItemTypeCategory? Category { get; private set; }
+    public ClothesTab[] Tabs { get; private set; } = [];
+    public EquipItem[] Equips { get; private set; } = [];
+
+    public string Title => Category?.Name ?? Texts.UI_EquipList.AllTypeEquips;
+
+    /// By which words the player has searched.
+    public AffixData[] Conditions =>
+        SearchParam == null ? [] : [.. SearchParam.Ids.Take(MostConditions).Select(id => AffixTemplate.GetData(id)).OfType<AffixData>()];
+
+    public bool IsChosen(ClothesTab tab) => chosen[tab.Level] == tab.Category;
+
+    /// False if nothing matches. Then everything is there as before the search.
+    public bool Search(SearchParam? param)
+    {
+        SearchParam = param;
+        Load();
+        var hasFound = param == null || found.Length > 0;
+        if (!hasFound)
+        {
+            SearchParam = null;
+            Load();
+        }
+        Reset();
+        return hasFound;
+    }
+
+    void Load() => found = [.. EquipItemManager.SearchEquip(source(), SearchParam)];
+
+    /// No tab is chosen, and none unfolded. What was searched for stays.
+    public void Reset()
+    {
+        Array.Clear(chosen);
+        Array.Clear(unfolded);
+        Category = null;
+        Fill();
+        Sort();
+    }
+
+    public void Select(ClothesTab tab)
+    {
+        if (tab.IsLocked || tab.Level == Levels - 1 && IsChosen(tab)) return;
+        if (tab.IsEmpty)
+        {
+            MessageBox.ShowRoll(Texts.UI_EquipList.NoEquipCategoryTips);
+            return;
+        }
+        // A second touch on the same tab folds its children away, a third one brings them back.
+        var isFolding = unfolded[tab.Level] != null && IsChosen(tab);
+        Array.Clear(unfolded, tab.Level, Levels - tab.Level);
+        Array.Clear(chosen, tab.Level, Levels - tab.Level);
+        if (!isFolding && tab.Level < Levels - 1 && tab.Category.Children.Any()) unfolded[tab.Level] = tab.Category;
+        chosen[tab.Level] = Category = tab.Category;
+        Fill();
+        Sort();
+    }
+
+    public void Sort() => Equips = order(Category == null ? found : found.Where(equip => Category.EquipTypes.Contains(equip.EquipType)));
+
+    /// Puts up the tabs again, since some pieces may not be new any more.
+    public void Fill()
+    {
+        HashSet<EquipType> types = [.. found.Select(equip => equip.EquipType)], newTypes = [.. found.Where(equip => equip.IsNew).Select(equip => equip.EquipType)];
+        Tabs = [.. TabsOf(EquipItemTypeCategoryTemplate.Categories, level: 0)];
+
+        IEnumerable<ClothesTab> TabsOf(IEnumerable<EquipItemTypeCategory> categories, int level)
+        {
+            foreach (var category in categories.OrderBy(category => category.SortId))
+            {
+                var (isAllowed, isEmpty) = (IsAllowed(category), !category.EquipTypes.Any(types.Contains));
+                if (HideCategories?.Contains(category.Id) == true || !isAllowed && !ShowsLocked) continue;
+                if (isEmpty && SearchParam is { Type: not SearchType.None }) continue;
+
+                yield return new(category, level, isEmpty, category.EquipTypes.Any(newTypes.Contains), !isAllowed);
+                if (unfolded[level] != category) continue;
+                foreach (var child in TabsOf(category.Children, level + 1)) yield return child;
+            }
+        }
+    }
+
+    static TrainingHouseManager Tower => TrainingHouseManager.Instance;
+
+    public bool IsWorn(EquipItem equip) => Tower.IsTrainingHouseChangeEquip ? Tower.IsWore(equip.TemplateID) : Model.IsEquipOn(equip);
+
+    /// What a touch on a piece does.
+    public void PutOnOrOff(EquipItem equip)
+    {
+        if (Tower.IsTrainingHouseChangeEquip)
+        {
+            TrainingHouseManager.EquipOnEvent.Fire(equip.TemplateID);
+            return;
+        }
+        var isWorn = Model.IsEquipOn(equip);
+        UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, isWorn ? null : [equip], Model.GetSamePositionEquips(equip.Position)));
+        (isWorn ? DressingEvents.Equip_Off_Event : DressingEvents.Equip_On_Event).Fire(new(this, Character.Id, equip));
+    }
+
+    /// These and nothing else.
+    public void PutOnOnly(EquipItem[] equips)
+    {
+        UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, equips, Model.GetAllEquips()));
+        DressingEvents.Equip_On_Many_Event.Fire(new(this, Character.Id, equips));
+    }
+
+    bool IsAllowed(EquipItemTypeCategory category) =>
+        Categories is not { Length: > 0 } || Categories.Contains(category.Id) || category.Children.Any(IsAllowed);
+}

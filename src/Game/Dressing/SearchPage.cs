@@ -1,0 +1,74 @@
+namespace Hemline;
+
+/// An attribute and its opposite stand side by side.
+public sealed record AffixPair(AffixData One, AffixData? Other);
+
+public partial class SearchPage
+{
+    const string HistoryKey = "EquipNameSearchHistory";
+    const int MostAttributes = 2, MostNames = 6;
+
+    readonly AffixPair[] pairs = [.. Pairs()];
+    readonly AffixData[] tags = [.. InOrder(AffixDataType.Tag)], colours = [.. InOrder(AffixDataType.ColorTag)];
+
+    /// What the player has looked for before, the latest first.
+    readonly string[] names = [.. PlayerPrefsEX.GetStringArray(HistoryKey, isGlobal: false).Reverse()];
+    readonly List<AffixData> attributes = [];
+
+    SearchType kind = SearchType.Attribute;
+    public AffixData? tag, colour;
+    public string name = "";
+
+    static IEnumerable<AffixData> InOrder(AffixDataType type) => AffixTemplate.GetAffixDatas(type).OrderBy(affix => affix.Order);
+
+    static IEnumerable<AffixPair> Pairs()
+    {
+        for (var left = InOrder(AffixDataType.Attribute).ToList(); left.Count > 0;)
+        {
+            var one = left[0];
+            var other = left.Find(affix => affix.Id == one.Opposite);
+            left.RemoveAll(affix => affix == one || affix == other);
+            yield return new(one, other);
+        }
+    }
+
+    public bool IsOn(AffixData attribute) => attributes.Contains(attribute);
+
+    /// A third one takes the place of the first.
+    public void Choose(AffixData attribute)
+    {
+        if (attributes.Remove(attribute)) return;
+        attributes.Add(attribute);
+        if (attributes.Count > MostAttributes) attributes.RemoveAt(0);
+    }
+
+    /// What the player has chosen under the open tab. Null if a name is still missing; then she has been told.
+    public SearchParam? Answer()
+    {
+        switch (kind)
+        {
+            case SearchType.Attribute when attributes.Count > 0: return new(kind, [.. attributes.Select(attribute => attribute.Id)]);
+            case SearchType.Tag when tag != null: return new(kind, tag.Id);
+            case SearchType.ColorTag when colour != null: return new(kind, colour.Id);
+            case SearchType.Name when name != "":
+                Remember(name);
+                return SearchParam.ByName(name);
+            case SearchType.Name:
+                MessageBox.ShowRoll(Texts.UI_EquipSearch.NeedInputSearchCondition);
+                return null;
+            default: return new(SearchType.None);
+        }
+    }
+
+    void Remember(string name)
+    {
+        if (!names.Contains(name)) PlayerPrefsEX.SetStringArray(HistoryKey, [.. names.Take(MostNames - 1).Reverse(), name], isGlobal: false);
+    }
+}
+
+public partial class SearchPage_NameSearchRecordList_Item
+{
+    const int Longest = 7;
+
+    string Short => earlier.Length <= Longest ? earlier : earlier[..Longest] + "…";
+}

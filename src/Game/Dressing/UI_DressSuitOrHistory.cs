@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class UI_DressSuitOrHistory
+{
+    bool isHistory;
+}

@@ -1,0 +1,51 @@
+namespace Hemline;
+
+public partial class UI_SaveCustomSuit
+{
+    public CustomSuitData chosen = null!;
+    string name = "";
+
+    /// An open place is better than a locked one, and an empty one better than one that would be lost.
+    protected override void OnOpening()
+    {
+        var open = CustomSuitManager.Instance.GetAllCustomSuits().Where(suit => suit.IsUnlock).ToList();
+        Take(open.Find(suit => suit.ID == id) ?? open.Find(suit => !suit.HasValue) ?? open[0]);
+    }
+
+    public void Choose(CustomSuitData suit)
+    {
+        if (!suit.IsUnlock) MessageBox.Info(Texts.UI_SaveCustomSuit.UnlockTipsTitle, suit.UnlockTips);
+        else if (suit != chosen) Take(suit);
+    }
+
+    void Take(CustomSuitData suit) => (chosen, name) = (suit, suit.Name);
+
+    void CutName()
+    {
+        if (GivenName.Weight(name.Trim()) <= GivenName.MostWeight) return;
+        MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, Texts.UI_Doll.NameTooLongWarnContent);
+        name = GivenName.Cut(name);
+    }
+
+    async void Save()
+    {
+        var fault = name.Trim() == "" ? Texts.UI_ChangePlayerName.NameCannotIsEmpty
+            : GivenName.Holds(name, NgTemplate.GetNgArray()) ? Texts.UI_ChangePlayerName.IsNoAllowThesaurus
+            : null;
+        if (FittingRoomManager.Instance.CurrentCharacterModel?.IsDressValid() == false) MessageBox.ShowDressNotValid();
+        else if (fault != null) MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, fault);
+        else if (!chosen.HasValue || await MayReplace())
+        {
+            await Call(CustomSuitManager.Instance.SaveCustomSuit(chosen.ID, name.Trim(), equips));
+            Close();
+        }
+    }
+
+    Task<bool> MayReplace() => Call(MessageBox.Ask(Texts.UI_SaveCustomSuit.ReplaceTitle, Texts.UI_SaveCustomSuit.Replace(chosen.Name)));
+}
+
+public partial class UI_SaveCustomSuit_SuitList_Item
+{
+    bool IsChosen => suit == window.chosen;
+    bool IsFree => suit.IsUnlock && !suit.HasValue;
+}

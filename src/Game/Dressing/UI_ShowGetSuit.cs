@@ -1,0 +1,39 @@
+namespace Hemline;
+
+public partial class UI_ShowGetSuit
+{
+    SuitData? suit;
+    bool isReady = true;
+
+    static Queue<int> Waiting => PlayerManager.Instance.NeedShowSuitIds;
+
+    protected override void OnOpening()
+    {
+        controls.ShowSuitPanel.Opacity = 0;
+        GoNext();
+    }
+
+    /// A touch counts only when the suit has been seen.
+    async void GoNext()
+    {
+        if (!isReady) return;
+        isReady = false;
+        if (suit != null) await Move(controls.ShowSuitPanel, scale: 0, seconds: 0.3);
+        if ((suit = Next()) == null)
+        {
+            Close();
+            return;
+        }
+        (controls.ShowSuitPanel.Scale, controls.ShowSuitPanel.Opacity, controls.SuitImg.Opacity) = (1, 0, 0);
+        await Move(controls.ShowSuitPanel, opacity: 1, seconds: 1);
+        await Move(controls.SuitImg, opacity: 1, seconds: 1.5);
+        isReady = true;
+    }
+
+    static SuitData? Next()
+    {
+        while (Waiting.TryDequeue(out var next))
+            if (SuitTemplate.GetData(next) is { } complete) return complete;
+        return null;
+    }
+}

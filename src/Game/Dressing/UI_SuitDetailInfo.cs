@@ -1,0 +1,71 @@
+namespace Hemline;
+
+public partial class UI_SuitDetailInfo
+{
+    public static readonly Event<int> ChangeCharacterEvent = new("UI_SuitDetailInfo.ChangeCharacterEvent");
+
+    const float Aside = 1500;
+
+    SuitData[] suits = [];
+    EquipItem[] pieces = [];
+    int shownIndex, heroine;
+    bool isChanging;
+
+    /// Two figures take turns: one stands in the middle while the other waits beside the screen.
+    readonly CharacterModel?[] models = new CharacterModel?[2];
+    int front;
+
+    FigureLayer[] LayersAt(int place) => models[place]?.Layers ?? [];
+    Figure FigureAt(int place) => place == 0 ? controls.FirstFigure : controls.SecondFigure;
+    bool HasNext => shownIndex + 1 < suits.Length;
+    SuitData Suit => suits[shownIndex];
+
+    protected override void RegisterEvents() => Listen(ChangeCharacterEvent, ChangeHeroine);
+
+    protected override void OnOpening()
+    {
+        UI_Scene.Change_Scene_Background_Event.Fire(controls.SceneBackgroundImage);
+        // A suit that no table knows doesn't keep the others from being seen.
+        suits = [.. (suitArray ?? [id]).Select(suit => SuitTemplate.GetData(suit)).OfType<SuitData>()];
+        heroine = Player.Me.CurrentShowCharacter.Id;
+        Dress(front);
+    }
+
+    void ChangeHeroine(int role)
+    {
+        heroine = role;
+        models[front]!.End();
+        Dress(front);
+    }
+
+    /// She wears the whole suit; what the player lacks is grey.
+    void Dress(int place)
+    {
+        pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
+        models[place] = Own(new CharacterModel(CharacterManager.CreateCharacter(heroine), pieces));
+        if (forceColourful) return;
+        foreach (var missing in pieces.Where(equip => equip.Num == 0)) models[place]!.MakeItGray(missing);
+    }
+
+    async void Leaf(int step)
+    {
+        isChanging = true;
+        shownIndex += step;
+        var (leaving, coming) = (front, 1 - front);
+        Dress(coming);
+        FigureAt(coming).OffsetX = step * Aside;
+        await Call(models[coming]!.Shown);
+        var away = Move(FigureAt(leaving), x: -step * Aside, seconds: 0.5);
+        await Move(FigureAt(coming), x: 0, seconds: 0.6);
+        await away;
+        models[leaving]!.End();
+        front = coming;
+        isChanging = false;
+    }
+
+    public void Show(EquipItem equip)
+    {
+        if (equip.Num > 0) UI_EquipInfo.Open(equip);
+        else UI_DropWay.Open(equip.TemplateID);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Hemline;
+
+/// A stage as the windows see it: its row, its rival, and how far the player is with it.
+public sealed class Stage(StageData row)
+{
+    Monster? monster;
+
+    public Stage(int id) : this(StageTemplate.Row(id)) { }
+
+    public StageData StageInfo => row;
+    public int ID => row.StageID;
+    public string Name => Localization.GetText(row.StageNameIndex);
+    public string AbbreViationName => Localization.GetText(row.StageAbbreViationNameIndex);
+    public string Description => Localization.GetText(row.DescriptionIndex);
+    public string ClearTips => Localization.GetText(row.ClearTips);
+    public string A_RecommendTips => Localization.GetText(row.A_RecommendTipsIndex);
+    public string SS_RecommendTips => Localization.GetText(row.SS_RecommendTipsIndex);
+
+    /// A map has dozens of stages, so a rival is dressed when somebody first looks at her.
+    public Monster Monster => monster ??= new(MonsterTemplate.Row(row.NPCID));
+
+    /// Attempts a day. Without a limit there are always some left.
+    public int Limit => row.Limit == -1 ? int.MaxValue : row.Limit;
+
+    public int Score_A => row.ScoreFor(StagePingjia.A);
+    public int Score_S => row.ScoreFor(StagePingjia.S);
+    public int Score_SS => row.ScoreFor(StagePingjia.SS);
+
+    public StageStatusData? Status => StageManager.Instance.GetStageStatusData(ID);
+    public bool IsUnlock => StageManager.Instance.IsStageUnlock(ID);
+    public bool IsCompleted => StageManager.Instance.IsStageCompleted(ID);
+    public string UnlockTips => Tips(Texts.Common.StageUnlockTips.PreStageFormat);
+    public string UnlockTips2 => Tips(Texts.Common.ChapterUnlockTips.PreStageFormat);
+
+    public decimal GetNpcScore() => row.Judge(Monster.CurrentEquipSolution!.EquipItems).GetTotalScore() * (decimal)Monster.ScoreScale;
+
+    /// What the best grade pays. Pieces that no lower grade pays come last.
+    public IEnumerable<StageDropItemInfo> GetDropItems()
+    {
+        var lower = row.F_Reward.Concat(row.A_Reward).Concat(row.S_Reward).Select(reward => reward.TemplateID).ToHashSet();
+        return row.SS_Reward.Select(reward => StageDropItemInfo.Of(reward.TemplateID, !lower.Contains(reward.TemplateID))).OrderBy(drop => drop.SSOnly);
+    }
+
+    public IEnumerable<StageDropItemInfo> GetFirstDropItems() =>
+        row.First_Reward.Select(reward => StageDropItemInfo.Of(reward.TemplateID, ssOnly: false, isFirstDrop: true));
+
+    string Tips(Func<string, string> format)
+    {
+        var names = row.UnlockCondition.Where(id => id != 0).Select(id => new Stage(id).Name).ToArray();
+        return names.Length == 0 ? "" : format(string.Join(", ", names));
+    }
+}
+
+/// Something that a stage can pay, and how many of it the player has.
+public sealed record StageDropItemInfo(ItemBase Item, bool SSOnly, bool IsFirstDrop)
+{
+    public static StageDropItemInfo Of(int templateID, bool ssOnly, bool isFirstDrop = false)
+    {
+        var item = ItemManager.CreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
+        item.Num = ItemManager.Instance.GetItemNum(templateID);
+        return new(item, ssOnly, isFirstDrop);
+    }
+}
+
+/// The rival of a stage. She wears what her row says and nothing of her own below it.
+public sealed class Monster : CharacterBase
+{
+    public Monster(MonsterData row)
+    {
+        (Id, LayerID, Name) = (row.ID, row.LayerID, Localization.GetText(row.Name));
+        (Level, SkillLevel, ScoreScale) = (row.Level, row.SkillLevel, row.ScoreScale);
+        NotShowRealEquip = true;
+        CurrentEquipSolution = new(1);
+        foreach (var id in row.EquipList) EquipOn(EquipItemManager.Instance.GetOrCreateEquipItem(id));
+    }
+
+    /// What the points of her outfit are multiplied by.
+    public float ScoreScale { get; }
+
+    public override EquipItem[] DefaultEquips => [];
+}

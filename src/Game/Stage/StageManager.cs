@@ -1,0 +1,132 @@
+namespace Hemline;
+
+public enum SectionStatus { Locked, InProgress, Completed }
+
+/// How far the player has come in the campaign, and every question about it that goes to the server.
+public sealed class StageManager : Manager<StageManager>
+{
+    public static readonly Event<StageStatusData> StageStatusChangeEvent = new("StageManager.StageStatusChangeEvent");
+    public static readonly Event CheckFirstCompleteChapterEvent = new("StageManager.CheckFirstCompleteChapterEvent");
+    public static readonly Event RefreshStageInfoEvent = new("StageManager.RefreshStageInfoEvent");
+
+    readonly Dictionary<int, StageStatusData> statuses = [];
+
+    /// Stages whose latest result was the first that won them.
+    readonly HashSet<int> firstWins = [];
+
+    public StageManager()
+    {
+        Listen(SyncManager.Sync_DailyReset_Event, ForgetTriesOfToday);
+        Listen(SyncManager.Sync_NewChapter_Event, GetNewChapterInfo);
+    }
+
+    /// What the map shows.
+    public StageDifficulty CurrentStageDifficulty { get; set; } = StageDifficulty.Normal;
+
+    /// Chapters that the player has seen to their end.
+    public int[] ChapterUnlock { get; private set; } = [];
+
+    /// After a contest the map doesn't open the stage's window again.
+    public bool ShowStageInfoFlag { get; set; } = true;
+
+    public int[] ChapterSS_GotReward { get; private set; } = [];
+
+    /// Null until the server was asked.
+    public List<int>? GotStageFirstRewardList { get; private set; }
+
+    public void Init(StageStatusData[] all, int[] chapters)
+    {
+        ChapterUnlock = chapters;
+        RefreshStageStatus(all);
+        GetSSReward();
+    }
+
+    public StageStatusData? GetStageStatusData(int stageID) => statuses.GetValueOrDefault(stageID);
+    public IReadOnlyCollection<StageStatusData> GetAllStageStatus() => statuses.Values;
+    public bool UnLockThisChapter(int chapterID) => ChapterUnlock.Contains(chapterID);
+
+    /// The latest result won the stage for the first time.
+    public bool WasFirstWin(int stageID) => firstWins.Contains(stageID);
+
+    public bool IsFirstWin(StageStatusData? status) =>
+        status is { pingjia: > StagePingjia.F } && GetStageStatusData(status.id) is null or { pingjia: StagePingjia.F };
+
+    /// A story is completed once it has been told.
+    public bool IsStageCompleted(int stageID) =>
+        GetStageStatusData(stageID) is { } status && (status.pingjia > StagePingjia.F || StageTemplate.GetTypeForStageID(stageID) == StageType.Story);
+
+    public bool IsStageUnlock(int stageID)
+    {
+        var conditions = StageTemplate.Row(stageID).UnlockCondition;
+        return conditions.All(id => id == 0) || conditions.All(IsStageCompleted);
+    }
+
+    public SectionStatus GetSectionStatus(int sectionID, StageDifficulty difficulty)
+    {
+        StageData[] stages = [.. StageTemplate.All.Where(stage => stage.SectionID == sectionID && stage.Difficulty == difficulty)];
+        return stages.Length > 0 && stages.All(stage => IsStageCompleted(stage.StageID)) ? SectionStatus.Completed
+            : stages.Any(stage => IsStageUnlock(stage.StageID)) ? SectionStatus.InProgress
+            : SectionStatus.Locked;
+    }
+
+    public Chapter? GetCurrentChapter(StageDifficulty difficulty, StageType type = StageType.Fight) => OpenChapters(difficulty, type).MaxBy(chapter => chapter.ID);
+
+    public Chapter? GetNextChapter(StageDifficulty difficulty, StageType type, Chapter chapter) =>
+        OpenChapters(difficulty, type).Where(other => other.ID > chapter.ID).MinBy(other => other.ID);
+
+    public bool CheckChapterTypeOpen(StageDifficulty difficulty, StageType type) => OpenChapters(difficulty, type).Any();
+
+    static IEnumerable<Chapter> OpenChapters(StageDifficulty difficulty, StageType type) =>
+        ChapterTemplate.All.Select(row => new Chapter(row)).Where(chapter => chapter.IsUnlock(difficulty, type));
+
+    /// Grade and score only ever rise.
+    public void RefreshStageStatus(StageStatusData status)
+    {
+        if (IsFirstWin(status)) firstWins.Add(status.id);
+        else firstWins.Remove(status.id);
+
+        var known = GetStageStatusData(status.id);
+        statuses[status.id] = known == null ? status : status with
+        {
+            pingjia = (StagePingjia)Math.Max((int)known.pingjia, (int)status.pingjia),
+            score = Math.Max(known.score, status.score),
+        };
+        StageStatusChangeEvent.Fire(status);
+    }
+
+    public void RefreshStageStatus(IEnumerable<StageStatusData> all)
+    {
+        foreach (var status in all) RefreshStageStatus(status);
+    }
+
+    void ForgetTriesOfToday()
+    {
+        foreach (var stage in StageTemplate.All.Where(stage => stage is { IsFight: true, Difficulty: StageDifficulty.Hard }))
+            if (statuses.TryGetValue(stage.StageID, out var status)) statuses[stage.StageID] = status with { count = 0, reset = 0 };
+        RefreshStageInfoEvent.Fire();
+    }
+
+    async void GetNewChapterInfo()
+    {
+        ChapterUnlock = await Server.Stage.getunlockedchapter();
+        CheckFirstCompleteChapterEvent.Fire();
+    }
+
+    async void GetSSReward() => ChapterSS_GotReward = (await Server.Stage.getssreward(showLoading: false)).gotreward ?? [];
+
+    public async Task<TemplateIDNumber[]> GetSSRewardComplete(int id)
+    {
+        var reply = await Server.Stage.ssreward_complete(id);
+        ChapterSS_GotReward = reply.gotreward ?? [.. ChapterSS_GotReward, id];
+        return reply.items;
+    }
+
+    public async Task GetStageFirstRewardInfo() => GotStageFirstRewardList ??= [.. (await Server.Stage.getstage_firstreward_info()).reward ?? []];
+
+    public async Task<TemplateIDNumber[]> GetStageFirstReward(params int[] stageIds)
+    {
+        var reply = await Server.Stage.getstage_firstreward(stageIds);
+        GotStageFirstRewardList = [.. (GotStageFirstRewardList ?? []).Union(reply.reward)];
+        return reply.items;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hemline.GameServer;
+
+public sealed partial class UserModule : ILogin
+{
+    /// A place that has opened since the last time is empty.
+    public void LogIn(LoginResponseData_Player login)
+    {
+        var kept = player.Get<KeptOutfits>();
+        login.customsuit =
+        [
+            .. CustomSuitTemplate.All.Where(place => place.Level <= player.Level)
+                .Select(place => kept.All.GetValueOrDefault(place.ID) ?? new(place.ID, name: "", equips: [], unlocktime: world.Now, savetime: 0)),
+        ];
+    }
+
+    /// What is kept must be hers; whoever wears it later leaves out what doesn't fit.
+    public CustomSuitServerData save_customsuit(int id, string name, long[] equips)
+    {
+        if (CustomSuitTemplate.Row(id).Level > player.Level) throw new Refused(ErrorCode.PlaceIsLocked);
+        if (name.Trim() == "" || GivenName.Weight(name) > GivenName.MostWeight || name.Any(char.IsControl)) throw new Refused(ErrorCode.NameNotAllowed);
+        if (equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
+
+        var kept = player.Get<KeptOutfits>();
+        return kept.All[id] = new(id, name.Trim(), equips, kept.All.GetValueOrDefault(id)?.unlocktime ?? world.Now, savetime: world.Now);
+    }
+}
+
+/// The outfits that a player keeps under names, by their places.
+public sealed class KeptOutfits
+{
+    public Dictionary<int, CustomSuitServerData> All { get; set; } = [];
+}

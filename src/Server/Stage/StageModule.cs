@@ -1,0 +1,245 @@
+using System.Security.Cryptography;
+
+namespace Hemline.GameServer;
+
+public sealed class StageModule(Account player, World world) : IStage, IHeartbeat, ILogin
+{
+    const int MostSweeps = 10, Ranked = 50, Whole = 10_000;
+
+    readonly Stages stages = player.Get<Stages>();
+    readonly StagesToday today = player.Get<StagesToday>(Every.Day);
+    readonly Rows<StageScore> scores = world.Rows<StageScore>();
+
+    public void LogIn(LoginResponseData_Player login)
+    {
+        login.stagedata = [.. stages.Grades.Keys.Select(Describe)];
+        login.unlocked_chapter = [.. stages.Chapters];
+    }
+
+    public int[] getunlockedchapter() => [.. stages.Chapters];
+
+    /// A chapter is done when its last stage is won and the wardrobe has grown as it asks.
+    public void Beat()
+    {
+        foreach (var chapter in ChapterTemplate.All.Where(chapter => !stages.Chapters.Contains(chapter.ID)))
+        {
+            var last = StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Normal).MaxBy(stage => stage.StageID);
+            if (last == null || !stages.IsCleared(last.StageID) || Belongings.CountClothes(player.Items) < chapter.CollectClothesNum) continue;
+            stages.Chapters.Add(chapter.ID);
+            player.Notify(SyncFlag.NewChapter);
+        }
+    }
+
+    // The contest
+
+    public StartFight_Data startfight(int stageid, int roleid, long[] equipid)
+    {
+        var stage = Open(stageid);
+        MustHaveTries(stage, 1);
+        player.Wears(roleid, equipid);
+        player.Pay(ItemID.Power, stage.Power);
+
+        var code = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        stages.Fight = new(code, stageid, roleid, equipid, SkillsFor(stage, roleid));
+        return new(code, stages.Fight.Skills);
+    }
+
+    /// The client says what it has shown. The server judges the outfit of the beginning by itself.
+    public FinishFight_Data finishfight(string runcode, string score, int[] skill)
+    {
+        if (stages.Fight is not { } fight || fight.Code != runcode) throw new Refused(ErrorCode.FightOver);
+        stages.Fight = null;
+
+        var stage = StageTemplate.Row(fight.Stage);
+        var outfit = player.Wears(fight.Role, fight.Equips);
+        var rival = MonsterTemplate.Row(stage.NPCID);
+        var skills = fight.Skills.Select(one => new SkillBonus(NewSkillTemplate.Row(int.Parse(one.Key)), (float)one.Value / Whole)).ToArray();
+        var contest = new Contest(stage, outfit, skills, MonsterTemplate.Outfit(rival), rival.ScoreScale);
+
+        Goals.Count(player, Goal.EnterContest);
+        if (contest.IsWon) Goals.Count(player, Goal.WinContest);
+        var grade = GradeOf(stage, contest);
+        var items = Remember(stage, grade, (int)contest.Total, fight, outfit);
+        return Result(stage, items, fight.Role, isRanked: true);
+    }
+
+    public FinishFight_Data storystagecomplete(int stageid)
+    {
+        var stage = Open(stageid);
+        if (stage.StageType != StageType.Story) throw new Refused(ErrorCode.StageLocked);
+        if (!stages.Grades.ContainsKey(stageid)) player.Pay(ItemID.Power, stage.Power);
+        return Result(stage, Remember(stage, StagePingjia.F, 0, fight: null, outfit: []), player.Get<Heroines>().Shown, isRanked: false);
+    }
+
+    static StagePingjia GradeOf(StageData stage, Contest contest) =>
+        !contest.IsWon ? StagePingjia.F
+        : contest.Total >= stage.ScoreFor(StagePingjia.SS) ? StagePingjia.SS
+        : contest.Total >= stage.ScoreFor(StagePingjia.S) ? StagePingjia.S
+        : StagePingjia.A;
+
+    /// Counts the attempt, keeps what is better than before, and pays.
+    List<TemplateIDNumber> Remember(StageData stage, StagePingjia grade, int score, Fight? fight, EquipItemTemplateData[] outfit)
+    {
+        var id = stage.StageID;
+        var isFirstWin = !stages.IsCleared(id) && (grade > StagePingjia.F || !stage.IsFight);
+        CountTries(id, 1);
+        stages.Grades[id] = Math.Max(stages.Grades.GetValueOrDefault(id), (int)grade);
+        if (fight != null && grade > StagePingjia.F && score > stages.Scores.GetValueOrDefault(id))
+        {
+            stages.Scores[id] = score;
+            stages.BestOutfits[id] = fight.Equips;
+            scores.Save(new(id, player.Id, score, fight.Role, [.. outfit.Select(piece => piece.TemplateID)]));
+        }
+
+        List<TemplateIDNumber> items = [];
+        if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));
+        if (grade > StagePingjia.F || !stage.IsFight) items.AddRange(Pay(stage, grade, fight?.Role ?? player.Get<Heroines>().Shown));
+        return items;
+    }
+
+    /// Draws what a grade pays. Experience comes in any case.
+    List<TemplateIDNumber> Pay(StageData stage, StagePingjia grade, int role)
+    {
+        TemplateIDCountRate[] rewards = grade switch
+        {
+            StagePingjia.SS => stage.SS_Reward,
+            StagePingjia.S => stage.S_Reward,
+            StagePingjia.A => stage.A_Reward,
+            _ => stage.F_Reward,
+        };
+        if (stage.PlayerExp > 0) player.Grant(ItemID.Exp, stage.PlayerExp);
+        player.Get<Heroines>().Find(role).Exp += stage.RoleExp;
+        return [.. rewards.Where(reward => player.Random(Whole) < reward.Rate).Select(reward => player.Grant(reward.TemplateID, reward.Count))];
+    }
+
+    FinishFight_Data Result(StageData stage, List<TemplateIDNumber> items, int role, bool isRanked)
+    {
+        var best = isRanked ? stages.Scores.GetValueOrDefault(stage.StageID) : 0;
+        // Queries don't know yet what this call has changed.
+        var others = best > 0 ? scores.Count($"Stage = {stage.StageID} AND Player <> {player.Id}") : 0;
+        var better = best > 0 ? scores.Count($"Stage = {stage.StageID} AND Player <> {player.Id} AND Score > {best}") : 0;
+        return new([.. items], Describe(stage.StageID), (ulong)player.Get<Heroines>().Find(role).Exp,
+            best > 0 ? better + 1 : null, best > 0 ? others + 1 : null, friend_rank: []);
+    }
+
+    /// Only those that can do something here.
+    Dictionary<string, int> SkillsFor(StageData stage, int role)
+    {
+        var heroine = player.Get<Heroines>().Find(role);
+        return CharacterTemplate.Row(role).Skills.Where(skill => heroine.Level >= skill.Value).Select(skill => NewSkillTemplate.Row(skill.Key))
+            .Where(skill => stage.Atrributes.Any(topic => topic.Key == skill.AttributeAdd) || stage.Tags.Any(topic => topic.Key == skill.TagAdd))
+            .ToDictionary(skill => $"{skill.ID}", skill => skill.AddMin[skill.BracketAt(heroine.SkillLevel)].Value);
+    }
+
+    sealed record SkillBonus(NewSkillData Row, float AddCount) : ISkillBonus
+    {
+        public int AttributeAdd => Row.AttributeAdd;
+        public int TagAdd => Row.TagAdd;
+    }
+
+    // Again without a contest
+
+    public StageSweepResponse_Data sweep(int stageid, int count, int? itemid, int? itemnum)
+    {
+        var stage = Open(stageid);
+        var grade = (StagePingjia)stages.Grades.GetValueOrDefault(stageid);
+        if (count is < 1 or > MostSweeps || !stage.IsFight || grade < (count > 1 ? StagePingjia.SS : StagePingjia.A)) throw new Refused(ErrorCode.NothingToSweep);
+        MustHaveTries(stage, count);
+
+        var role = player.Get<Heroines>().Shown;
+        var items = new Dictionary<string, TemplateIDNumber[]>();
+        var found = 0;
+        while (items.Count < count && (itemid == null || found < itemnum))
+        {
+            player.Pay(ItemID.Power, stage.Power);
+            items[$"{items.Count + 1}"] = [.. Pay(stage, grade, role)];
+            found += items[$"{items.Count}"].Where(item => item.templateid == itemid).Sum(item => item.num);
+        }
+        CountTries(stageid, items.Count);
+        return new(items, Describe(stageid), (ulong)player.Get<Heroines>().Find(role).Exp, items.Count);
+    }
+
+    public StageStatusData reset(int stageid)
+    {
+        var stage = Open(stageid);
+        var resets = today.Resets.GetValueOrDefault(stageid);
+        if (stage.Limit < 0 || today.Tries.GetValueOrDefault(stageid) < stage.Limit) throw new Refused(ErrorCode.GoalNotReached);
+        if (resets >= stage.MaxResetCount) throw new Refused(ErrorCode.LimitReached);
+        player.Pay(ItemID.Ruby, Curve.At(stage.ResetCost, resets + 1));
+        today.Resets[stageid] = resets + 1;
+        today.Tries[stageid] = 0;
+        return Describe(stageid);
+    }
+
+    void CountTries(int stage, int count)
+    {
+        today.Tries[stage] = today.Tries.GetValueOrDefault(stage) + count;
+        stages.Tries[stage] = stages.Tries.GetValueOrDefault(stage) + count;
+    }
+
+    void MustHaveTries(StageData stage, int count)
+    {
+        if (stage.Limit >= 0 && today.Tries.GetValueOrDefault(stage.StageID) > stage.Limit - count) throw new Refused(ErrorCode.LimitReached);
+    }
+
+    StageData Open(int stageid)
+    {
+        var stage = StageTemplate.Row(stageid);
+        return stages.IsOpen(stage) ? stage : throw new Refused(ErrorCode.StageLocked);
+    }
+
+    // What is known of a stage
+
+    StageStatusData Describe(int stage) => new(
+        stage, (StagePingjia)stages.Grades.GetValueOrDefault(stage), stages.Scores.GetValueOrDefault(stage), today.Tries.GetValueOrDefault(stage),
+        today.Resets.GetValueOrDefault(stage), stages.Tries.GetValueOrDefault(stage));
+
+    public GetStage_Data getstage(int stageid) =>
+        new(stages.BestOutfits.GetValueOrDefault(stageid) ?? [], StageTemplate.Row(stageid).Limit, stages.Scores.GetValueOrDefault(stageid));
+
+    public GetStageInfoData getstageinfo(int stageid) => new(
+        getstage(stageid),
+        world_rank: [.. scores.Where($"Stage = {stageid} ORDER BY Score DESC, Player LIMIT {Ranked}").Select(Describe)],
+        friend_rank: []);
+
+    StageRank_Data Describe(StageScore row)
+    {
+        var other = row.Player == player.Id ? player : world.Player(row.Player);
+        var profile = other.Get<Profile>();
+        return new(row.Player, row.Score, profile.Head, profile.Nickname, headframe: 0, other.Count(ItemID.Exp));
+    }
+
+    // Rewards beside the contests
+
+    public GetChapterSS_GotRewardData getssreward() => new([.. stages.GradeRewards]);
+
+    public GetSSRewardCompleteData ssreward_complete(int id)
+    {
+        var row = SSRewardTemplate.Row(id);
+        var best = StageTemplate.GetChapterStages(row.ChapterID, row.Difficulty)
+            .Count(stage => stage.IsFight && stages.Grades.GetValueOrDefault(stage.StageID) == (int)StagePingjia.SS);
+        if (best < row.SSNum) throw new Refused(ErrorCode.GoalNotReached);
+        if (stages.GradeRewards.Contains(id)) throw new Refused(ErrorCode.NothingToClaim);
+        stages.GradeRewards.Add(id);
+        return new([.. stages.GradeRewards], [.. row.Reward.Select(player.Grant)]);
+    }
+
+    public GetStageFirstRewardInfoData getstage_firstreward_info() => new([.. stages.FirstRewards]);
+
+    public GetStageFirstRewardData getstage_firstreward(int[] stageid)
+    {
+        int[] due = [.. stageid.Distinct().Where(id => stages.IsCleared(id) && !stages.FirstRewards.Contains(id) && StageFirstRewardTemplate.GetData(id)?.Reward != null)];
+        if (due.Length == 0) throw new Refused(ErrorCode.NothingToClaim);
+        stages.FirstRewards.AddRange(due);
+        return new([.. due.Select(id => player.Grant(StageFirstRewardTemplate.Row(id).Reward!))], due);
+    }
+
+    public UpdateSubStoryData updatesubstory(int[] storyid)
+    {
+        stages.SideStories = [.. stages.SideStories.Union(storyid)];
+        return new([.. stages.SideStories]);
+    }
+
+    /// Only for the books: the log names the call.
+    public void story_first_point(string key, int isskip) { }
+}

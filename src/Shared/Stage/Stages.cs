@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Hemline;
+
+public enum StageType { Fight = 1, Story, Activity }
+
+public enum StageDifficulty { Normal = 1, Hard }
+
+/// The grade of a contest. F is one that wasn't won.
+public enum StagePingjia { F, A, S, SS }
+
+/// One stop on the map: what its contest asks for, what it costs and pays, and which stories stand around it.
+[Table("stage.txt", "stage_activity.txt")]
+public sealed record StageData(
+    int StageID, int SeasonID, int ChapterID, int SectionID, [Names("text")] string StageNameIndex,
+    [Column("DescIndex")] string DescriptionIndex, int StoryID, int NextStoryID, [Names("monster")] int NPCID, StageType StageType,
+    StageDifficulty Difficulty, [Column("StageAffixs")] KeyValuePair<int, Fraction>[] Atrributes,
+    [Column("StageTagAdd")] KeyValuePair<int, Fraction>[] Tags, KeyValuePair<StagePingjia, int>[] StageScore,
+    KeyValuePair<int, Fraction>[] BonusEquips, string ClearTips, int CharacterId, int Power, int Limit, int MaxResetCount,
+    KeyValuePair<int, int>[] ResetCost, TemplateIDCountRate[] F_Reward, TemplateIDCountRate[] A_Reward, TemplateIDCountRate[] S_Reward,
+    TemplateIDCountRate[] SS_Reward, int[] A_RecommendEquips, [Column("A_RecommendTips")] string A_RecommendTipsIndex,
+    int[] SS_RecommendEquips, [Column("SS_RecommendTips")] string SS_RecommendTipsIndex, int[] UnlockCondition, Vector2 MapPosition,
+    int StageNum, int PlayerExp, int RoleExp, string StageAbbreViationNameIndex, Vector2[] WayPointList,
+    string StageBackground, [Column("FightBGMPath")] string BGMPath, TemplateIDCount[] First_Reward, string TitleName,
+    [Column("TitleName")] string TitleNameIndex, int StageInfoNpcID, string StageDesc)
+{
+    public bool IsFight => StageType == StageType.Fight;
+
+    /// The least that a grade asks for, or 0.
+    public int ScoreFor(StagePingjia grade) => Array.Find(StageScore, score => score.Key == grade).Value;
+
+    /// Judges an outfit by this stage's topic.
+    public ScoreCalculator Judge(IEnumerable<IEquip> outfit, IReadOnlyList<ISkillBonus>? skills = null) =>
+        new(Weights(Atrributes), Weights(Tags), Weights(BonusEquips), outfit, skills);
+
+    static IEnumerable<KeyValuePair<int, float>> Weights(KeyValuePair<int, Fraction>[] cells) =>
+        cells.Select(cell => KeyValuePair.Create(cell.Key, cell.Value.Value));
+}
+
+public sealed partial class StageTemplate
+{
+    public static IEnumerable<StageData> GetChapterStages(int chapterId, StageDifficulty difficulty) =>
+        All.Where(stage => stage.ChapterID == chapterId && stage.Difficulty == difficulty);
+
+    public static StageType GetTypeForStageID(int stageId) => GetData(stageId)?.StageType ?? StageType.Fight;
+}
+
+/// What the first win of a stage pays, once.
+[Table("stage_first_reward.txt")]
+public sealed record StageFirstRewardData(int StageId, TemplateIDCount? Reward);
+
+/// One map with its stages.
+[Table("chapters.txt", "chapters_activity.txt")]
+public sealed record ChapterData(
+    int ID, int SeasonID, [Names("text")] string NameIndex, [Names("picture")] string Image, string Icon, string DescribeIndex,
+    [Names("suit")] int[] CollectSuit, [Since(1)] int CollectClothesNum, Vector2 NormalNextPos, Vector2 HardNextPos,
+    Vector2[] NextWayPointList, string MapEffect, string BGMPath, int PrevChapterID, string FirstRewardTalkText,
+    [Column("ChapterListName")] string ChapterListNameIndex);
+
+[Table("seasons.txt")]
+public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Column("DescIndex")] string DescriptionIndex);
+
+/// What a chapter pays for so many contests won with an SS.
+[Table("SSreward.txt")]
+public sealed record SSRewardData(int ID, int ChapterID, StageDifficulty Difficulty, int SSNum, TemplateIDCount[] Reward);
+
+/// A rival: whose figure she has, what she wears, and what her points are multiplied by.
+[Table("monster.txt")]
+public sealed record MonsterData(
+    int ID, string Name, int Level, int SkillLevel, int LayerID, [Names("item")] int[] EquipList, int[] Skills, Fraction ScoreScale);
+
+public sealed partial class MonsterTemplate
+{
+    /// What she wears. Of two pieces for one place the later one stays.
+    public static EquipItemTemplateData[] Outfit(MonsterData rival)
+    {
+        List<EquipItemTemplateData> worn = [];
+        foreach (var piece in rival.EquipList.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>())
+        {
+            worn.RemoveAll(other => other.Position.Meets(piece.Position));
+            worn.Add(piece);
+        }
+        return [.. worn];
+    }
+}
