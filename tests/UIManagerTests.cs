@@ -64,10 +64,20 @@ public class UIManagerTests : PlayedGame
         Tap("UI_MessageBox/BtnOK");
 
         // This one fails only when the screen before it has gone.
-        UIManager.Open("UI_ViewChangeEquip", new() { ["cacheData"] = new Parameters { ["equips"] = new EquipItem[] { null! } } });
+        BreakTemplate("UI_Album");
+        UIManager.Open("UI_Album");
         Wait(3);
         Assert.Equal("UI_Mission", Screen);
         Tap("UI_MessageBox/BtnOK");
+    }
+
+    static void BreakTemplate(string window)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        foreach (var file in Directory.EnumerateFiles(GameStart.Sources, "*.xml", SearchOption.AllDirectories))
+            if (Path.GetFileName(file) != "look.xml") File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
+        File.WriteAllText(Path.Combine(folder, window + ".xml"), "<window scene='Album'><nonsense/></window>");
+        TemplateStore.Load(folder, Templates.Create);
     }
 
     [Fact]

@@ -17,14 +17,48 @@ public sealed class Scene : Widget
     /// How far the farthest plane goes to either side, in units. At 0 nothing moves, and nothing is drawn again.
     public float Sway { get; set => Set(ref field, value); }
 
+    /// Out of focus, for what stands before it.
+    public bool Blurred { get; set => Set(ref field, value); }
+
+    SKImage? soft;
+
+    public override void Set(string attribute, string value)
+    {
+        switch (attribute)
+        {
+            case "sway": Sway = Look.Number(value); break;
+            default: base.Set(attribute, value); break;
+        }
+    }
+
     internal void Draw(SKCanvas canvas, SKRect place)
     {
-        if (Path != null && Path != shownPath) GoTo(Path);
+        if (Path != shownPath) GoTo(Path);
         if (shown.Length == 0) return;
+        if (Blurred)
+        {
+            // Few pixels, spread over the whole place again.
+            canvas.DrawImage(soft ??= Small(place), place, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            return;
+        }
         if (Sway > 0) Screen.IsOld = true;
-
         canvas.Save();
         canvas.ClipRect(place);
+        DrawPlanes(canvas, place);
+        canvas.Restore();
+    }
+
+    SKImage Small(SKRect place)
+    {
+        const float Scale = 1 / 16f;
+        using var surface = SKSurface.Create(new SKImageInfo((int)(place.Width * Scale), (int)(place.Height * Scale)));
+        surface.Canvas.Scale(Scale);
+        DrawPlanes(surface.Canvas, place);
+        return surface.Snapshot();
+    }
+
+    void DrawPlanes(SKCanvas canvas, SKRect place)
+    {
         var round = Clock.Time / RoundSeconds * Math.Tau;
         var (x, y) = (Sway * (float)Math.Sin(round), Sway * 0.3f * (float)Math.Sin(round * 2));
         for (var i = 0; i < shown.Length; i++)
@@ -32,17 +66,21 @@ public sealed class Scene : Widget
             var shift = hasPlanes ? planes[i].Shift : 0;
             DrawPlane(canvas, place, shown[i], x * shift, y * shift);
         }
-        canvas.Restore();
     }
 
     /// All at once, when the last plane is there. Until then the old place stays.
-    void GoTo(string path)
+    void GoTo(string? path)
     {
+        if (path == null)
+        {
+            (shown, shownPath) = ([], null);
+            return;
+        }
         var isWhole = PictureTemplate.GetData(path) != null;
         string[] wanted = isWhole ? [path] : [.. planes.Select(plane => $"{path}/{plane.Name}")];
         if (!Pictures.AreHere(wanted)) return;
         shown = [.. wanted.Select(plane => Pictures.Get(plane)!)];
-        (shownPath, hasPlanes) = (path, !isWhole);
+        (shownPath, hasPlanes, soft) = (path, !isWhole, null);
     }
 
     /// Planes are trimmed, and soft ones are delivered smaller.

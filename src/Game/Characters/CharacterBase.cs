@@ -7,7 +7,7 @@ public abstract class CharacterBase
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
 
-    /// Which body she has.
+    /// Whose figure she has: the number of a heroine.
     public int LayerID { get; init; }
     public virtual int Level { get; set; }
     public int SkillLevel { get; set; }
@@ -19,7 +19,7 @@ public abstract class CharacterBase
     public EquipSolution? CurrentEquipSolution { get; set; }
 
     /// Her own hair and face and what she wears below her clothes. A figure shows these wherever nothing else is.
-    public abstract EquipItem[] DefaultEquips { get; }
+    public virtual EquipItem[] DefaultEquips => field ??= Array.ConvertAll(EquipItemTemplate.LookOf(LayerID), EquipItemManager.CreateEquipItem);
 
     public CharacterLayerData[] Layers => CharacterLayerTemplate.GetData(LayerID) ?? [];
 

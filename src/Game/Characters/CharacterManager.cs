@@ -16,15 +16,19 @@ public sealed class CharacterManager : Manager<CharacterManager>
         return shown;
     }
 
-    /// Returns whether she has reached another level.
-    public bool UpdateRollExp(int id, ulong rollexp)
+    /// Tells the player if she has reached another level. After a contest that window goes on to its end, so it needs to know which.
+    public void UpdateRollExp(int id, ulong rollexp, Parameters? contest = null)
     {
-        if (Player.Me.GetCharacter(id) is not { } heroine) return false;
+        if (Player.Me.GetCharacter(id) is not { } heroine) return;
         RoleLevelUpManager.Instance.GetRoleExpUpNum((int)heroine.Exp, (int)rollexp);
         var before = heroine.Level;
         heroine.Exp = rollexp;
         heroine.SetSkill();
-        return heroine.Level > before;
+        if (heroine.Level == before) return;
+
+        var news = contest ?? [];
+        (news["id"], news["oldLevel"], news["newLevel"]) = (id, before, heroine.Level);
+        UIManager.Open("UI_RoleLevelUp", news);
     }
 
     public void UpdateRollSkillLevel(int roleid, int skillLevel)

@@ -2,22 +2,49 @@ namespace Hemline;
 
 public partial class UI_Login2
 {
+    const string InquiryPage = "https://hemline.example/inquiry";
+    static readonly string[] heroines = ["odette", "marisol", "linnea", "imani"];
+
+    /// Another one waits each day.
+    readonly FigureLayer[] heroine = [$"portraits/whole/{heroines[Clock.Now / 86_400 % heroines.Length]}"];
     bool isCovered = true, hasName, isOpenEnd;
 
     protected override async void OnOpen()
     {
-        using var block = Block();
-        await Seconds(0.5);
-        isCovered = false;
-        await Seconds(1.4);
-        hasName = true;
-        await Seconds(0.7);
-        isOpenEnd = true;
+        using (Block())
+        {
+            await Seconds(0.5);
+            isCovered = false;
+            await Seconds(1.4);
+            hasName = true;
+            await Seconds(0.7);
+            isOpenEnd = true;
+        }
+        ShowNotices();
     }
 
     async void OnStartButton_Clicked()
     {
         await Call(GuideManager.Instance.CheckAndSetPlayerInit());
         GuideManager.EnterMainCity();
+    }
+
+    async void OnConsultBtnClick()
+    {
+        if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(Player.LastLoginOpenID)))) Global.OpenPage(InquiryPage);
+    }
+
+    async void OnClearCacheBtnClick()
+    {
+        if (!await Call(MessageBox.Ask(Texts.UI_Login.ClearCacheConfirmTitle, Texts.UI_Login.ClearCacheConfirmContent))) return;
+        UpdateManager.Instance.ClearCache();
+        await Call(MessageBox.Show2(Texts.Common.Attention, Texts.UI_Login.ClearCacheSuccess));
+        GameManager.RestartGame();
+    }
+
+    void Leave()
+    {
+        if (notice == null) Global.ExitGame();
+        else CloseNotice();
     }
 }

@@ -30,6 +30,14 @@ public sealed class Heroine
     public int Level => RoleLevelUpTemplate.GetRoleLevel(Exp);
 }
 
+/// What a heroine's skill is worth in a contest, in ten-thousandths: a factor for an attribute, something more for a tag.
+public sealed record SkillValue(NewSkillData Row, int Value) : ISkillBonus
+{
+    public int AttributeAdd => Row.AttributeAdd;
+    public int TagAdd => Row.TagAdd;
+    public float AddCount => Value / 10000f;
+}
+
 static class Joining
 {
     /// She moves in with the clothes in which she came, with her own hair and face, and with a view.
@@ -48,6 +56,20 @@ static class Joining
             Background = player.GuidOf(row.InitBackground),
         };
     }
+
+    /// What she brings into a contest. The client hears of it when the contest begins.
+    public static SkillValue[] SkillsOf(this Account player, int role)
+    {
+        var heroine = player.Get<Heroines>().Find(role);
+        return
+        [
+            .. CharacterTemplate.Row(role).Skills.Where(skill => heroine.Level >= skill.Value).Select(skill => NewSkillTemplate.Row(skill.Key))
+                .Select(row => new SkillValue(row, row.AddMin[row.BracketAt(heroine.SkillLevel)].Value)),
+        ];
+    }
+
+    /// Contests teach her. Returns all that she has learnt.
+    public static int Teach(this Account player, int role, int exp) => player.Get<Heroines>().Find(role).Exp += exp;
 
     /// As the client hears of them.
     public static LoginResponseData_Character[] Heroines(this Account player) =>

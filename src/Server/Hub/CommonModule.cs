@@ -22,17 +22,17 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
     {
         if (type is not (KeepsDevice or MovesAway) || player.Get<Profile>().Logins == 0) throw new Refused(ErrorCode.NobodyThere);
         var (code, password) = (RandomNumberGenerator.GetString(Letters, 10), RandomNumberGenerator.GetString(Letters, 8));
-        var leaving = type == MovesAway ? DeviceOwner.NameOf(world.Letter.Device) : "";
-        world.Rows<TransferCode>().Save(new(code, DeviceOwner.NameOf(password), player.Id, leaving, world.Now));
+        var leaving = type == MovesAway ? Digest.Of(world.Letter.Device) : "";
+        world.Rows<TransferCode>().Save(new(code, Digest.Of(password), player.Id, leaving, world.Now));
         return new(code, password);
     }
 
     /// From the next login on, this device is hers.
     public void usecode(string code, string password, int? type)
     {
-        var (codes, devices, here) = (world.Rows<TransferCode>(), world.Rows<DeviceOwner>(), DeviceOwner.NameOf(world.Letter.Device));
+        var (codes, devices, here) = (world.Rows<TransferCode>(), world.Rows<DeviceOwner>(), Digest.Of(world.Letter.Device));
         var transfer = codes.Find(Typed(code));
-        if (transfer == null || transfer.Password != DeviceOwner.NameOf(Typed(password)) || !transfer.IsGoodAt(world.Now) || transfer.Leaving == here)
+        if (transfer == null || transfer.Password != Digest.Of(Typed(password)) || !transfer.IsGoodAt(world.Now) || transfer.Leaving == here)
             throw new Refused(ErrorCode.WrongCode);
 
         codes.Delete(transfer);

@@ -14,10 +14,10 @@ public sealed record CharacterItemData(
     string UnLockVoiceIndex02, string SDImagePath, [Names("suit")] int ShowSuitID, string ShopFrame, string StoryMiniCharacter,
     string StoryCharacterPrefab3, string StoryCharacterFacePrefab3);
 
-/// A piece of a bare body. Several heroines share a set; an item hides the pieces of a BodyType, 0 always shows.
+/// A piece of a bare body, drawn in the tone of a heroine's skin. An item hides the pieces of a BodyType, 0 always shows.
 [Table("role_layers.txt")]
 public sealed record CharacterLayerData(
-    int ID, [Key, Names("picture")] string ResourcePath, float Layer, Vector2 Position, [Column("Type"), Since(1)] int BodyType);
+    [Key] int ID, [Key, Names("picture")] string ResourcePath, float Layer, Vector2 Position, [Column("Type"), Since(1)] int BodyType);
 
 public sealed partial class CharacterLayerTemplate
 {

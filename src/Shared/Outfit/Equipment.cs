@@ -97,7 +97,13 @@ public sealed record EquipItemTemplateData(
 
 public sealed partial class EquipItemTemplate
 {
+    public const int NumbersALook = 10;
+    const int FirstLook = 205000, PiecesALook = 4;
+
     Dictionary<EquipType, EquipPosition>? positions;
+
+    /// Hair, face and what lies below all clothes, for anybody with that heroine's figure.
+    public static int[] LookOf(int heroine) => [.. Enumerable.Range(FirstLook + (heroine - 1) * NumbersALook + 1, PiecesALook)];
 
     /// Where pieces of a type sit. The last row of a type speaks for it.
     public static EquipPosition PositionOf(EquipType type)

@@ -1,0 +1,61 @@
+namespace Hemline;
+
+// What is to be known before one plays: pictures over the title, one after the other.
+public partial class UI_Login2
+{
+    const int StaffTaps = 10;
+    const double StaffSeconds = 15, ZoomSeconds = 0.2;
+
+    LoginPopBaseInfoData? notice;
+    bool isNoticeShown;
+    TaskCompletionSource closed = new();
+    int staffTaps;
+
+    /// Ten quick taps in a corner take a blocking notice away, on the devices of those who mend what it is about.
+    static bool IsForStaff => PlayerPrefsEX.GetBool("IsForStaff", isGlobal: true);
+
+    string noticePicture => $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{notice?.ImgPath}";
+
+    /// Whatever goes wrong here, the way into the game is open.
+    async void ShowNotices()
+    {
+        var all = await ReadNotices();
+        var now = (await Call(Server.Handler.notice(showLoading: false))).server_time;
+        LoginPopBaseInfoData[] running = [.. all.Where(notice => notice.Runs(now))];
+        if (Array.Find(running, notice => notice.IsBlocking) is { } blocking)
+        {
+            await Show(blocking, blocking.EndTime - now);
+            return;
+        }
+        foreach (var one in running) await Show(one, double.MaxValue);
+    }
+
+    async Task<LoginPopBaseInfoData[]> ReadNotices()
+    {
+        if (UpdateManager.Instance.ServerMapping is not { LoginPopURL: { } file } mapping) return [];
+        return LoginPopBaseInfoData.Read(await Call(UpdateManager.DownloadTextFile($"{mapping.AndroidResourceServer}/{file}")) ?? "");
+    }
+
+    /// Until she closes it, or its time is over.
+    async Task Show(LoginPopBaseInfoData one, double seconds)
+    {
+        (notice, isNoticeShown, closed, staffTaps) = (one, true, new(), 0);
+        await Call(seconds == double.MaxValue ? closed.Task : Task.WhenAny(closed.Task, Loop.Seconds(seconds)));
+        isNoticeShown = false;
+        await Seconds(ZoomSeconds);
+        notice = null;
+    }
+
+    void CloseNotice()
+    {
+        if (notice is { IsBlocking: false }) closed.TrySetResult();
+    }
+
+    async void CountStaffTap()
+    {
+        if (++staffTaps == StaffTaps) closed.TrySetResult();
+        if (staffTaps != 1) return;
+        await Seconds(StaffSeconds);
+        staffTaps = 0;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Hemline;
+
+public sealed record LoginPopData(ulong server_time);
+
+[Module("handler")]
+public interface IHandler
+{
+    [BeforeLogin] LoginPopData notice();
+}

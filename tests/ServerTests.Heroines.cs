@@ -1,0 +1,53 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public partial class ServerTests
+{
+    const int Imani = 4, Nobody = 2, TeaDress = 720012, MarketDress = 721001, TeaSocks = 720001;
+
+    [Fact]
+    public void A_skill_costs_what_the_table_says_and_rises_no_further_than_her_level_allows()
+    {
+        var mabel = SignIn("mabel");
+        var gold = Player(mabel, player => player.Count(ItemID.Gold));
+
+        // She is on level 1, which allows 2. The curve begins with 200.
+        Assert.Equal(2, Ask(mabel, Train(Imani)).GetProperty("skilllevel").GetInt32());
+        Assert.Equal(gold - 200, Player(mabel, player => player.Count(ItemID.Gold)));
+        Assert.Equal(ErrorCode.LevelTooLow, Refusal(mabel, Train(Imani)));
+        Assert.Equal(ErrorCode.NotYourHeroine, Refusal(mabel, Train(Nobody)));
+        Assert.Equal(gold - 200, Player(mabel, player => player.Count(ItemID.Gold)));
+    }
+
+    [Fact]
+    public void A_level_pays_its_reward_once()
+    {
+        var mabel = SignIn("mabel");
+        var reward = RoleLevelUpTemplate.Row(4).Reward4!.TemplateID;
+        Assert.Equal(ErrorCode.LevelTooLow, Refusal(mabel, Fetch(level: 4)));
+
+        Player(mabel, player => player.Teach(Imani, 500));
+        Ask(mabel, Fetch(level: 4));
+        Assert.Equal(ErrorCode.NoReward, Refusal(mabel, Fetch(level: 4)));
+        Assert.Equal(ErrorCode.NoReward, Refusal(mabel, Fetch(level: 3)));
+        Assert.Equal(1, Player(mabel, player => player.Count(reward)));
+    }
+
+    [Fact]
+    public void Only_what_is_owned_and_goes_together_can_be_saved()
+    {
+        var mabel = SignIn("mabel");
+        var (tea, market, socks) = Player(mabel, player => (Guid(player, TeaDress), Guid(player, MarketDress), Guid(player, TeaSocks)));
+        Ask(mabel, Save(tea, socks));
+
+        Assert.Equal(ErrorCode.DontGoTogether, Refusal(mabel, Save(tea, market)));
+        Assert.Equal(ErrorCode.NotYours, Refusal(mabel, Save(tea, 720021)));
+        Assert.Equal([tea, socks], Player(mabel, player => player.Get<Heroines>().All[Imani].Equips));
+    }
+
+    static long Guid(Account player, int item) => player.Items.Single(stack => stack.TemplateID == item).Guid;
+    static Request Train(int role) => new Request("user", "skilllevelup").With("roleid", role);
+    static Request Fetch(int level) => new Request("user", "rolelevelup").With("roleid", Imani).With("level", level);
+    static Request Save(params long[] equips) => new Request("user", "savesolution").With("roleid", Imani).With("equipid", equips, ',');
+}
