@@ -40,7 +40,7 @@ sealed class Workshop(string house, string deliveryRoot)
     string Build(ContentFolder content, string stamp)
     {
         var clock = Stopwatch.StartNew();
-        var (made, delivery) = (memory.Made, new Delivery(deliveryRoot));
+        var (made, delivery) = (memory.Made, new Delivery(deliveryRoot, TableKey.Read(house)));
         using var progress = new Timer(
             _ => Console.WriteLine($"building content, half a minute the first time: {memory.Made - made} pictures and sheets so far"), null, patience, patience);
         try

@@ -13,7 +13,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
-    readonly Dictionary<string, int> affixes = AffixTemplate.All.ToDictionary(affix => affix.NameIndex[(affix.NameIndex.IndexOf('.') + 1)..], affix => affix.Id);
+    Dictionary<string, int> affixes = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4 };
 
     public StageTemplate Stages { get; } = new();
@@ -21,11 +21,12 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
 
     public void Read()
     {
-        var people = content.Read(Folder + "rivals.csv", new RivalTemplateDataSerializer());
+        affixes = AffixTemplate.All.ToDictionary(affix => affix.NameIndex[(affix.NameIndex.IndexOf('.') + 1)..], affix => affix.Id);
+        var people = content.ReadIfThere(Folder + "rivals.csv", new RivalTemplateDataSerializer());
         foreach (var (person, line) in people) AddLines(person, line);
 
-        var contests = content.Read(Folder + "stages.csv", new ContestTemplateDataSerializer());
-        var road = content.Read(Folder + "road.csv", new RoadTemplateDataSerializer()).Select(read => new Vector2(read.Row.x, read.Row.y)).ToArray();
+        var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
+        var road = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).Select(read => new Vector2(read.Row.x, read.Row.y)).ToArray();
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];

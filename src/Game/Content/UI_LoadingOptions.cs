@@ -23,7 +23,7 @@ public partial class UI_LoadingOptions
 
     async void ClearCache()
     {
-        if (!await Call(MessageBox.Ask(Texts.Inner.ClearCacheTitle, Texts.Inner.ClearCacheContent))) return;
+        if (!await Call(MessageBox.Show2(Texts.Inner.ClearCacheTitle, Texts.Inner.ClearCacheContent, UI_MessageBox.Buttons.OKCancel))) return;
         UpdateManager.Instance.ClearCache();
         await Call(UpdateManager.Tell(Texts.Inner.ClearCacheTitle, Texts.Inner.ClearCacheSuccess));
         GameManager.RestartGame();

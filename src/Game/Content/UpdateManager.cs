@@ -1,5 +1,3 @@
-using System.Formats.Tar;
-using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
 
@@ -9,7 +7,8 @@ namespace Hemline;
 /// Nothing that can be read changes before all of an update is there.
 public sealed class UpdateManager
 {
-    const string ResourceVersion = "ResourceVersion", ForceCheckResourceMd5 = "ForceCheckResourceMd5", LastMapping = "ServerMapping";
+    const string ResourceVersion = "ResourceVersion", ForceCheckResourceMd5 = "ForceCheckResourceMd5", LastMapping = "ServerMapping",
+        ShippedVersion = "inner_resource_version";
     const int Passes = 5, FramesOfSteppedProgress = 90;
 
     public static readonly Event<(ulong Done, ulong All)> DownloadResourceProgressEvent = new("UpdateManager.DownloadResourceProgressEvent");
@@ -24,6 +23,12 @@ public sealed class UpdateManager
     {
         (ClientVersion, Content) = (version, content);
         Instance = this;
+        if (PlayerPrefsEX.GetString(ShippedVersion, isGlobal: true) != content.ShippedStamp)
+        {
+            Content = content.ForgetWhatWasShipped();
+            PlayerPrefsEX.DeleteKey(ResourceVersion, isGlobal: true);
+            PlayerPrefsEX.SetString(ShippedVersion, content.ShippedStamp, isGlobal: true);
+        }
         Show();
     }
 
@@ -105,7 +110,12 @@ public sealed class UpdateManager
     /// Reads the server's lists and finds out what has to be fetched. False if they can't be read.
     public async Task<bool> CheckUpdate()
     {
-        if (!Need2Update()) return true;
+        if (!Need2Update())
+        {
+            // What an earlier update has replaced. A half-finished one would still need its files.
+            _ = Task.Run(Content.Tidy);
+            return true;
+        }
         if (await Loop.Outside(Task.Run(ReadServerLists)) is not { } offered) return false;
 
         wanted = [.. offered.Where(file => Content.Shipped.GetValueOrDefault(file.Name)?.Md5 != file.Md5)];
@@ -144,6 +154,7 @@ public sealed class UpdateManager
     /// Takes over what has changed on the servers while the game runs.
     public async Task Refresh()
     {
+        if (IsUpdating) return;
         Content = Content.ReadAgain();
         if (ClientVersion.MappingURL != "" && await GetMappingInfo() && await CheckUpdate()) await StartUpdate();
         Show();
@@ -161,6 +172,7 @@ public sealed class UpdateManager
     {
         PlayerPrefsEX.DeleteKey(ResourceVersion, isGlobal: true);
         Content.Clear();
+        if (Directory.Exists(WebPictures.Folder)) Directory.Delete(WebPictures.Folder, recursive: true);
     }
 
     void FindMissing() => UpdateFileInfos = [.. wanted.Where(file => !Content.IsHere(file)).DistinctBy(file => file.Md5)];
@@ -185,12 +197,10 @@ public sealed class UpdateManager
         if (await ContentLine.Fetch($"{Root}/{BundleFolder}/{ContentFiles.BundleList}") is not { } packed) return null;
         try
         {
-            await using var archive = new TarReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
-            using var bundles = new StreamReader((await archive.GetNextEntryAsync())!.DataStream!);
             return
             [
                 .. Md5List.Read(Encoding.UTF8.GetString(tables)).Values.Select(file => file with { Name = $"{ContentFiles.Tables}/{file.Name}" }),
-                .. Md5List.Read(await bundles.ReadToEndAsync()).Values,
+                .. Md5List.Read(ContentFiles.Unpack(packed)).Values,
             ];
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
@@ -244,5 +254,5 @@ public sealed class UpdateManager
     internal static Task Tell(string content) => Tell(Texts.Inner.ErrorTitle, content);
 
     /// Ends when the player has read it.
-    internal static Task Tell(string title, string content) => MessageBox.Ask(title, content);
+    internal static Task Tell(string title, string content) => MessageBox.Show2(title, content);
 }

@@ -24,7 +24,7 @@ public sealed class AudioManager : Scope
     /// What the music has when it isn't fading, and how much of that is heard now.
     float wantedMusic = FullMusic, musicFade;
     string playedMusic = "";
-    int fades, voices;
+    int fades, voices, soundsSincePress;
 
     AudioManager()
     {
@@ -32,9 +32,11 @@ public sealed class AudioManager : Scope
             (MusicVolume, SoundVolume, VoiceVolume) = (musicVolume, soundVolume, voiceVolume);
 
         Listen(UIManager.ScreenChangedEvent, screen => PlayMusicOf(screen.UIName));
-        Listen(UIManager.OpenedEvent, window => PlayOfWindow(window, "sound/effects/window_open"));
-        Listen(UIManager.ClosedEvent, window => PlayOfWindow(window, "sound/effects/window_close"));
-        Listen(Pointer.ClickedEvent, widget => PlaySound(widget.Sound));
+        Listen(UIManager.OpenedEvent, window => PlaySound(OpeningOf(window.Layer)));
+        Listen(UIManager.ClosedEvent, window => PlaySound(OpeningOf(window.Layer) == "" ? "" : "sound/effects/window_close"));
+        Listen(Pointer.PressedEvent, _ => soundsSincePress = 0);
+        // What a tap does may have a sound of its own.
+        Listen(Pointer.ClickedEvent, widget => PlaySound(soundsSincePress == 0 ? widget.Sound : ""));
     }
 
     /// For a game that starts anew.
@@ -171,6 +173,7 @@ public sealed class AudioManager : Scope
     {
         if (path == "" || lastStarts.TryGetValue(path, out var last) && Clock.Time - last < notWithin) return;
         lastStarts[path] = Clock.Time;
+        soundsSincePress++;
         if (await Load(path) is { } clip) Start(path, clip, sounds, FullSound, volume ?? SoundVolume);
     }
 
@@ -220,10 +223,12 @@ public sealed class AudioManager : Scope
         if (loops.Remove(path) && tracked.GetValueOrDefault(path) is { } source) Release(path, source);
     }
 
-    void PlayOfWindow(UIWindow window, string path)
+    static string OpeningOf(UILayer layer) => layer switch
     {
-        if (window.Layer == UILayer.Popup) PlaySound(path);
-    }
+        UILayer.Popup => "sound/effects/window_open",
+        UILayer.Message => "sound/effects/dialog",
+        _ => "",
+    };
 
     // Voices
 

@@ -69,6 +69,7 @@ public static class GameStart
         AudioManager.Restart();
         Player.Me = new();
         Server.Connection = connection;
+        Pictures.Fetch = WebPictures.Fetch;
         Global.IsOver = false;
     }
 

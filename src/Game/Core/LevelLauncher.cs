@@ -43,7 +43,7 @@ public sealed class LevelLauncher : Scope
     /// There is no way past this box but out of the game.
     async Task RefuseVersion()
     {
-        if (await Call(MessageBox.Ask(Texts.Inner.ErrorTitle, Texts.Inner.ErrorCode._998))) Global.OpenPage(Content.ServerMapping!.AndroidAppDownloadURL);
+        if (await Call(MessageBox.Show2(Texts.Inner.ErrorTitle, Texts.Inner.ErrorCode._998, UI_MessageBox.Buttons.OKCancel))) Global.OpenPage(Content.ServerMapping!.AndroidAppDownloadURL);
         Global.ExitGameWithoutWarning();
         await Call(new TaskCompletionSource().Task);
     }
@@ -59,12 +59,23 @@ public sealed class LevelLauncher : Scope
 
         // A game that lacks whole rooms can't put them off.
         if (!Content.IsSomethingMissing && !await HasFinishedFirstSteps()) return;
-        if (!await Call(MessageBox.Ask(Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(Utility.GetFileSizeString(Content.GetUpdateFileSize())))))
+        var size = Utility.GetFileSizeString(Content.GetUpdateFileSize());
+        if (!await Call(MessageBox.Show2(Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(size), UI_MessageBox.Buttons.OKCancel)))
         {
             Global.ExitGameWithoutWarning();
             await Call(new TaskCompletionSource().Task);
         }
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
+    }
+
+    /// What could wait until the first steps were done.
+    internal static async Task FetchTheRest()
+    {
+        UI_Updater.Open();
+        await UntilOpen(nameof(UI_Updater));
+        if (!await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
+        await ReadTables();
+        UIManager.Close(nameof(UI_Updater));
     }
 
     async Task<bool> HasFinishedFirstSteps()

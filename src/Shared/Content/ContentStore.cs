@@ -20,7 +20,8 @@ public sealed class ContentStore
         foreach (var file in downloads == null ? [] : Md5List.ReadOwn(ListPath).Values.AsEnumerable())
             if (IsHere(file)) Downloaded.Add(file.Name, file);
             else IsIncomplete = true;
-        Stamp = $"{shipped} {language} {Letter.Md5(Md5List.Write([.. Shipped.Values, .. Downloaded.Values]))}";
+        ShippedStamp = Letter.Md5(Md5List.Write(Shipped.Values));
+        Stamp = $"{shipped} {language} {ShippedStamp} {Letter.Md5(Md5List.Write(Downloaded.Values))}";
     }
 
     /// By their names: "Template/affix.bin" for a table, "icons/items" for pictures, "sound/music/title" for a sound.
@@ -32,6 +33,9 @@ public sealed class ContentStore
 
     /// The same for as long as the same files are read.
     public string Stamp { get; }
+
+    /// The same for as long as the game brings the same files.
+    public string ShippedStamp { get; }
 
     public string TablesFolder => ContentFiles.TablesOf(shipped, language);
     string ListPath => Path.Combine(downloads!, $"{language}.txt");
@@ -45,6 +49,9 @@ public sealed class ContentStore
         : Path.Combine(shipped, ContentFiles.Bundles, Shipped.GetValueOrDefault(name)?.Md5 ?? name);
 
     public string TableFile(string name) => FileOf($"{ContentFiles.Tables}/{Path.ChangeExtension(name, ".bin")}");
+
+    /// As it came with the game, whatever has been downloaded since.
+    public string ShippedTableFile(string name) => Path.Combine(TablesFolder, Path.ChangeExtension(name, ".bin"));
 
     /// Where a file lies once it has been downloaded.
     public string PathOf(ListedFile file) => Path.Combine(downloads!, "files", file.Md5);
@@ -63,6 +70,9 @@ public sealed class ContentStore
 
     /// The same place, as it is now.
     public ContentStore ReadAgain() => new(shipped, language, downloads);
+
+    /// A new version of the game brings what is newer than all that was downloaded for the old one.
+    public ContentStore ForgetWhatWasShipped() => Install([.. Downloaded.Values.Where(file => !Shipped.ContainsKey(file.Name))]);
 
     /// Forgets everything that was downloaded.
     public void Clear()
