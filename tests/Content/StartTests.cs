@@ -128,6 +128,45 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_title_tells_first_what_is_to_be_known()
+    {
+        using var drawn = new SKBitmap(888, 1200);
+        drawn.Erase(SKColors.Pink);
+        Files.Write(Path.Combine(Delivered, Language, "pages", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
+
+        // One is over, one is switched off, and one can't be read.
+        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,0,1,5,6,pages/old.jpg", "3,0,0,5,9999999999,pages/off.jpg", "what?", "4,0,1,5,9999999999,pages/rose.jpg");
+        var game = Title();
+        Shot(game, "notice");
+        game.Tap("UI_Login2/LoginPopCloseBtn");
+        game.Wait(1);
+        game.Tap("UI_Login2/LoginPopCloseBtn");
+        game.Wait(1);
+        game.Tap("UI_Login2/ContractBtn");
+        game.WaitFor("UI_Statute");
+        Shot(game, "terms");
+        Assert.NotEqual("", game.Text("UI_Statute/DetailText"));
+        game.Tap("UI_Statute/BtnClose");
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+
+        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,1,1,5,9999999999,pages/rose.jpg");
+        game = Title();
+        Assert.False(game.Sees("UI_Login2/LoginPopCloseBtn"));
+        Assert.Throws<PlayError>(() => game.Tap("UI_Login2/StartButton"));
+
+        void WriteNotices(params string[] rows) => Files.Write(Path.Combine(Delivered, Language, "pages", "notices.csv"),
+            Encoding.UTF8.GetBytes("ID,Type,IsEnable,StartTime,EndTime,ImgPath\n" + string.Join('\n', rows)));
+
+        PlayedGame Title()
+        {
+            var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+            game.Wait(1);
+            return game;
+        }
+    }
+
     PlayedGame Start(string firstWindow) =>
         new(() => LocalGame.Launch(server.Address, GameStart.Package, stepped: true, Language), firstWindow);
 
