@@ -3,9 +3,6 @@ namespace Hemline;
 /// A heroine of the player.
 public sealed class Character : CharacterBase
 {
-    /// A name that begins so is the key of a text: the player hasn't chosen another.
-    const string OwnName = "CharacterNameIndex.";
-
     public Character(CharacterItemData row)
     {
         Row = row;
@@ -48,7 +45,8 @@ public sealed class Character : CharacterBase
     {
         EquipSolution1.ClearAllEquip();
         foreach (var equip in data.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()) EquipSolution1.AddEquip(equip);
-        Name = data.name.StartsWith(OwnName, StringComparison.Ordinal) ? Localization.GetText(data.name) : data.name;
+        // Until the player chooses another name, the server sends the key of her own.
+        Name = data.name == Row.NameIndex ? Localization.GetText(data.name) : data.name;
         (Exp, SkillLevel) = (data.exp, (int)data.skill);
         (ModifyNameCount, Birthday) = (data.modify_name_count, data.birthday);
         GotReward = data.reward ?? GotReward;
