@@ -163,6 +163,7 @@ public class UIManagerTests : PlayedGame
                 foreach (var window in UIManager.Windows)
                     if (!seen.Exists(known => known.Target == window)) seen.Add(new(window));
             }
+            if (step % 250 == 0) SignInAgain();
             if (step % 500 == 0) LocalGame.Start(TestServer.Start().Answer, stepped: true);
             if (step % 50 == 0) Check(step);
         }
@@ -172,6 +173,15 @@ public class UIManagerTests : PlayedGame
         GC.Collect();
         var left = seen.Count(window => window.IsAlive);
         Assert.True(left <= UIManager.Windows.Count + 3, $"{left} of {seen.Count} windows are still in memory");
+
+        void SignInAgain()
+        {
+            Wait(4);
+            GameManager.GotoLogin();
+            WaitFor("UI_Login2");
+            Tap("UI_Login2/StartButton");
+            WaitFor("UI_MainCity");
+        }
 
         void Check(int step)
         {

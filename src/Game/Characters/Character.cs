@@ -45,7 +45,7 @@ public sealed class Character : CharacterBase
     {
         EquipSolution1.ClearAllEquip();
         foreach (var equip in data.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()) EquipSolution1.AddEquip(equip);
-        // Until the player chooses another name, the server sends the key of her own.
+        // Until the player calls her something else, the server sends the key of her own name.
         Name = data.name == Row.NameIndex ? Localization.GetText(data.name) : data.name;
         (Exp, SkillLevel) = (data.exp, (int)data.skill);
         (ModifyNameCount, Birthday) = (data.modify_name_count, data.birthday);

@@ -10,6 +10,9 @@ public static class GameManager
     {
         if (UIManager.IsOpen(nameof(UI_Login2))) return;
         foreach (var window in (string[])["UI_Debug", nameof(UI_TopBar), nameof(UI_BottomBar)]) UIManager.Close(window);
+        // Before the managers go, so that nothing of this player is asked for again.
+        UIManager.CloseAll();
+        UIManager.ClearCacheStack();
         KelbraService.Instance.SignOut();
         Session.End();
         UI_Login2.Open();

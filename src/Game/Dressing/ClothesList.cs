@@ -117,6 +117,7 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
             TrainingHouseManager.EquipOnEvent.Fire(equip.TemplateID);
             return;
         }
+        Sound.Play(ClothSounds.Of(equip.EquipType));
         var isWorn = Model.IsEquipOn(equip);
         UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, isWorn ? null : [equip], Model.GetSamePositionEquips(equip.Position)));
         (isWorn ? DressingEvents.Equip_Off_Event : DressingEvents.Equip_On_Event).Fire(new(this, Character.Id, equip));
@@ -125,6 +126,7 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     /// These and nothing else.
     public void PutOnOnly(EquipItem[] equips)
     {
+        Sound.Play("undo");
         UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, equips, Model.GetAllEquips()));
         DressingEvents.Equip_On_Many_Event.Fire(new(this, Character.Id, equips));
     }
