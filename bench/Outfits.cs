@@ -11,8 +11,44 @@ static class Outfits
     {
         TableManager.Instance.Use(new(GameStart.Delivery, "en"));
         Console.WriteLine($"score of {Pieces} pieces: {Microseconds(skills: null):F1} µs, with skills {Microseconds([new(5, 0, 1.1f), new(0, 17, 0.02f)]):F1} µs");
+        Change();
         return 0;
     }
+
+    /// From the tap to the moment in which she is seen in it.
+    static void Change()
+    {
+        const int Changes = 30, Tried = 40;
+        Loop.Start(stepped: false);
+        Pictures.Use(new(GameStart.Delivery, "en"));
+        var (whole, one, sizes, luck) = (new List<double>(), new List<double>(), new List<long>(), new Random(7));
+        EquipItemTemplateData[] all = [.. EquipItemTemplate.All.Where(row => !row.IsDefaultEquip && row.RoleSpecific == 0)];
+        for (var change = 0; change < Changes; change++)
+        {
+            luck.Shuffle(all);
+            CharacterModel heroine = null!;
+            whole.Add(Time(() => (heroine = new(CharacterManager.CreateCharacter(change % 4 + 1), all.Take(Tried).Select(row => new EquipItem(row)))).Shown));
+            one.Add(Time(() => heroine.EquipReplaceMany([], [new(all[Tried])])));
+            sizes.Add(FigurePictures.Get(heroine.Layers, heroine.Face).Result.Bytes);
+            heroine.End();
+        }
+        Console.WriteLine($"a whole outfit: {Describe(whole)}; one piece more: {Describe(one)}");
+        Console.WriteLine($"a dressed figure: {sizes.Average() / 1e6:F1} MB, largest {sizes.Max() / 1e6:F1} MB; the process {Environment.WorkingSet / 1e6:F0} MB");
+    }
+
+    static double Time(Func<Task> change)
+    {
+        var clock = Stopwatch.StartNew();
+        var seen = change();
+        while (!seen.IsCompleted)
+        {
+            Loop.Frame();
+            Thread.Sleep(1);
+        }
+        return clock.Elapsed.TotalMilliseconds;
+    }
+
+    static string Describe(List<double> times) => $"median {times.Order().ElementAt(times.Count / 2):F0} ms, longest {times.Max():F0} ms";
 
     /// A new calculator each time, as a dressing room needs it, and what its preview shows.
     static double Microseconds(Skill[]? skills)

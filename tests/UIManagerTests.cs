@@ -55,6 +55,16 @@ public class UIManagerTests : PlayedGame
     }
 
     [Fact]
+    public void The_back_key_lets_nobody_in()
+    {
+        UIManager.CloseAll();
+        UIManager.ClearCacheStack();
+        UIManager.Back();
+        Wait(1);
+        Assert.False(UIManager.IsOpen("UI_MainCity"));
+    }
+
+    [Fact]
     public void A_screen_that_fails_leaves_the_player_where_she_was()
     {
         Open("UI_Mission");

@@ -23,7 +23,7 @@ public sealed class StartTests : IDisposable
     {
         var game = Start("UI_MessageBox");
         Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.Wait(0.5);
         Shot(game, "progress");
         game.WaitFor("UI_Login2");
@@ -40,9 +40,25 @@ public sealed class StartTests : IDisposable
         game = Start("UI_MessageBox");
         Shot(game, "changed");
         Assert.Equal(["Template/gift.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.WaitFor("UI_Login2");
         Assert.Empty(GiftTemplate.All);
+    }
+
+    [Fact]
+    public void What_was_put_off_at_the_start_is_there_when_home_opens()
+    {
+        var game = Start("UI_MessageBox");
+        game.Tap("UI_MessageBox/BtnOK");
+        game.WaitFor("UI_Login2");
+        Change($"{Language}/Template", "gift.bin", [0]);
+        game.Finish(UpdateManager.Instance.GetMappingInfo());
+        game.Finish(UpdateManager.Instance.CheckUpdate());
+
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+        Assert.Empty(GiftTemplate.All);
+        Assert.False(UIManager.IsOpen("UI_Updater"));
     }
 
     [Fact]
@@ -51,9 +67,33 @@ public sealed class StartTests : IDisposable
         server.Kill();
         var game = Start("UI_MessageBox");
         Shot(game, "away");
-        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
         game.WaitFor("UI_Login2");
         Assert.NotEmpty(GiftTemplate.All);
+        game.Wait(3);
+        Shot(game, "title-away");
+    }
+
+    [Fact]
+    public void A_repair_finds_what_is_damaged()
+    {
+        var game = Start("UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        var damaged = UpdateManager.Instance.Content.Downloaded.Values.First();
+        var file = UpdateManager.Instance.Content.PathOf(damaged);
+        File.WriteAllBytes(file, new byte[damaged.Length]);
+
+        UI_LoadingOptions.Open();
+        game.WaitFor("UI_LoadingOptions");
+        game.Tap("UI_LoadingOptions/BtnRepair");
+        Shot(game, "repair");
+        game.Tap("UI_LoadingOptions/BtnRepairRes");
+        game.WaitFor("UI_MessageBox");
+        Assert.Equal([damaged], UpdateManager.Instance.UpdateFileInfos);
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Assert.Equal(damaged.Md5, ContentFiles.Md5(File.ReadAllBytes(file)));
     }
 
     [Fact]
@@ -88,15 +128,64 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_title_tells_first_what_is_to_be_known()
+    {
+        using var drawn = new SKBitmap(888, 1200);
+        drawn.Erase(SKColors.Pink);
+        Files.Write(Path.Combine(Delivered, Language, "pages", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
+
+        // One is over, one is switched off, and one can't be read.
+        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,0,1,5,6,pages/old.jpg", "3,0,0,5,9999999999,pages/off.jpg", "what?", "4,0,1,5,9999999999,pages/rose.jpg");
+        var game = Title();
+        Shot(game, "notice");
+        game.Tap("UI_Login2/LoginPopCloseBtn");
+        game.Wait(1);
+        game.Tap("UI_Login2/LoginPopCloseBtn");
+        game.Wait(1);
+        game.Tap("UI_Login2/ContractBtn");
+        game.WaitFor("UI_Statute");
+        Shot(game, "terms");
+        Assert.NotEqual("", game.Text("UI_Statute/DetailText"));
+        game.Tap("UI_Statute/BtnClose");
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+
+        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,1,1,5,9999999999,pages/rose.jpg");
+        game = Title();
+        Assert.False(game.Sees("UI_Login2/LoginPopCloseBtn"));
+        Assert.Throws<PlayError>(() => game.Tap("UI_Login2/StartButton"));
+
+        void WriteNotices(params string[] rows) => Files.Write(Path.Combine(Delivered, Language, "pages", "notices.csv"),
+            Encoding.UTF8.GetBytes("ID,Type,IsEnable,StartTime,EndTime,ImgPath\n" + string.Join('\n', rows)));
+
+        PlayedGame Title()
+        {
+            var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+            game.Wait(1);
+            return game;
+        }
+    }
+
     PlayedGame Start(string firstWindow) =>
         new(() => LocalGame.Launch(server.Address, GameStart.Package, stepped: true, Language), firstWindow);
+
+    /// The box lets touches through while it grows.
+    static void Agree(PlayedGame game)
+    {
+        game.WaitFor("UI_MessageBox");
+        game.Wait(0.5);
+        game.Tap("UI_MessageBox/BtnOK");
+    }
 
     static string Language => Environment.GetEnvironmentVariable("HEMLINE_LANGUAGE") ?? "en";
 
     /// To be looked at, if somebody says where.
-    static void Shot(PlayedGame game, string name)
+    void Shot(PlayedGame game, string name)
     {
-        if (Environment.GetEnvironmentVariable("HEMLINE_SHOTS") is { } shots) game.Shot(Path.Combine(shots, $"start-{name}-{Language}.png"));
+        game.Shot(Path.Combine(Environment.GetEnvironmentVariable("HEMLINE_SHOTS") ?? folder, $"start-{name}-{Language}.png"));
+        // Whatever is drawn by now has come with the game.
+        Assert.Empty(Loop.Errors);
     }
 
     /// As the content builder does: the file, then the list.

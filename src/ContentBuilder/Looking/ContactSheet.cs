@@ -5,11 +5,14 @@ namespace Hemline.ContentBuilding;
 /// Many pictures side by side, so that somebody can look at every one of them.
 sealed class ContactSheet
 {
-    const int FiguresOnPage = 4, PicturesOnPage = 48, PictureSide = 180, Label = 22;
+    const int PicturesOnPage = 48, PictureSide = 180, Label = 22;
 
-    /// The part of the canvas that a dressed heroine fills, and its size on the sheet.
+    /// The part of the canvas that a dressed heroine fills.
     static readonly SKRect window = new(130, 150, 950, 1880);
-    const float FigureScale = 0.5f;
+
+    /// Four stand side by side as large as in the game's window. Twice as large, two do.
+    int figuresOnPage = 4;
+    float FigureScale => 2f / figuresOnPage;
 
     static readonly SKColor ground = SKColor.Parse("#DCEBE3"), ink = SKColor.Parse("#3A2633");
 
@@ -42,6 +45,7 @@ sealed class ContactSheet
             "with" => [.. TriedWith(more)],
             _ => null,
         };
+        if (more is [_, _, "large"]) figuresOnPage = 2;
         var start = outfits == null ? what : "heroine/";
         studio.Draw([.. plans.Where(plan => plan.Drawings.Any(drawing => drawing.Path.StartsWith(start, StringComparison.Ordinal)))]);
         if (outfits != null) SaveOutfits(outfits);
@@ -63,8 +67,8 @@ sealed class ContactSheet
     {
         File.WriteAllLines(Path.Combine(folder, "outfits.txt"), outfits.Index().Select(one => $"{one.Index + 1} {one.Item.Heroine} {string.Join(' ', one.Item.Items)}"));
         var (width, height) = (window.Width * FigureScale, window.Height * FigureScale);
-        foreach (var four in outfits.Index().Chunk(FiguresOnPage))
-            SavePage(width * FiguresOnPage, height, canvas =>
+        foreach (var four in outfits.Index().Chunk(figuresOnPage))
+            SavePage(width * figuresOnPage, height, canvas =>
             {
                 foreach (var (place, (number, outfit)) in four.Index())
                 {

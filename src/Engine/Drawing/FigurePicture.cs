@@ -14,21 +14,44 @@ public readonly record struct FigureLayer(string Picture, Shade Shade = Shade.No
 /// A figure put together from her drawings, so that a frame costs the same whatever she wears.
 public sealed class FigurePicture
 {
-    /// Far more than the garbage collector sees of a picture.
-    readonly long bytes;
-
     FigurePicture(SKSize canvas, Plane[] planes, string[] missing)
     {
         (Canvas, Planes, Missing) = (canvas, planes, missing);
-        bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + (plane.Closed?.Info.BytesSize ?? 0));
-        if (bytes > 0) GC.AddMemoryPressure(bytes);
+        Bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + (plane.Closed?.Info.BytesSize ?? 0));
+        // The garbage collector doesn't see what a picture holds.
+        if (Bytes > 0) GC.AddMemoryPressure(Bytes);
     }
 
-    ~FigurePicture()
+    ~FigurePicture() => Release();
+
+    /// How many widgets show it, and whether it may soon be asked for again. Where neither holds, its memory is free at once;
+    /// a window that was closed leaves that to the garbage collector.
+    internal int Users
     {
-        if (bytes > 0) GC.RemoveMemoryPressure(bytes);
+        get;
+        set
+        {
+            field = value;
+            if (value > 0 || IsGone) return;
+            IsGone = true;
+            foreach (var plane in Planes)
+            {
+                plane.Image.Dispose();
+                plane.Closed?.Dispose();
+            }
+            Release();
+            GC.SuppressFinalize(this);
+        }
     }
 
+    internal bool IsGone { get; private set; }
+
+    void Release()
+    {
+        if (Bytes > 0) GC.RemoveMemoryPressure(Bytes);
+    }
+
+    public long Bytes { get; }
     internal SKSize Canvas { get; }
 
     /// Back to front.
@@ -40,9 +63,10 @@ public sealed class FigurePicture
     /// Where she blinks, the plane holds the part around her eyes again, with the eyes closed.
     internal sealed record Plane(SKImage Image, SKPoint Corner, bool IsStill, SKImage? Closed, SKPoint ClosedCorner);
 
-    /// Read on all cores and drawn beside the game. Only the result stays in memory.
+    /// Read on all cores and drawn beside the game.
     internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, Func<string, LoadedPicture> read)
     {
+        var generation = LayerShelf.Generation;
         var all = new (FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)[layers.Length];
         Parallel.For(0, layers.Length, i => all[i] = (layers[i], TryRead(layers[i].Picture), layers[i].Picture == face ? TryRead(face + "-blink") : null));
         try
@@ -55,8 +79,8 @@ public sealed class FigurePicture
         {
             foreach (var (_, open, closed) in all)
             {
-                open?.Image.Dispose();
-                closed?.Image.Dispose();
+                if (open != null) LayerShelf.PutBack(open, generation);
+                if (closed != null) LayerShelf.PutBack(closed, generation);
             }
         }
 
@@ -64,7 +88,7 @@ public sealed class FigurePicture
         {
             try
             {
-                return read(path);
+                return LayerShelf.Take(path) ?? read(path);
             }
             catch (Exception error)
             {
@@ -137,11 +161,22 @@ public static class FigurePictures
         var found = known < 0 ? (layers, face, PutTogether(layers, face)) : latest[known];
         if (known >= 0) latest.RemoveAt(known);
         latest.Add(found);
-        if (latest.Count > Kept) latest.RemoveAt(0);
+        if (latest.Count > Kept) LetGo(0);
         return found.Item3;
     }
 
-    internal static void Forget() => latest.Clear();
+    internal static void Forget()
+    {
+        while (latest.Count > 0) LetGo(0);
+        LayerShelf.Clear();
+    }
+
+    static void LetGo(int index)
+    {
+        var work = latest[index].Work;
+        latest.RemoveAt(index);
+        if (work.IsCompletedSuccessfully) work.Result.Users--;
+    }
 
     static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face)
     {
@@ -149,6 +184,8 @@ public static class FigurePictures
         var work = Task.Run(() => FigurePicture.PutTogether(layers, face, read));
         // A clock that is stepped by hand waits for loads, so that two runs are alike.
         if (Loop.IsStepped) await Pictures.ArriveInTime(work);
-        return await work;
+        var figure = await work;
+        figure.Users++;
+        return figure;
     }
 }

@@ -67,6 +67,13 @@ public abstract class Scroller : Widget, IMoving
         KeepMoving();
     }
 
+    /// By the wheel of the mouse.
+    internal virtual void Roll(float units)
+    {
+        Along.Turn(units);
+        KeepMoving();
+    }
+
     internal bool Takes(bool sideways)
     {
         var (first, last) = (sideways ? Across : Down).Ends;

@@ -36,6 +36,9 @@ sealed class Slide
 
     public void GoTo(float position) => (goal, speed) = (Math.Clamp(position, Ends.First, Ends.Last), 0);
 
+    /// The wheel turns faster than the list follows.
+    public void Turn(float units) => GoTo((goal ?? Position) + units);
+
     public void Hold() => (goal, speed) = (null, 0);
 
     public void Push(float units)

@@ -13,6 +13,14 @@ public sealed class RoleLevelUpManager : Manager<RoleLevelUpManager>
     public int GetLeftExp(int level) => RoleLevelUpTemplate.GetData(level - 1)?.Exp ?? 0;
     public RoleLevelUpData? GetLevelUpData(int level) => RoleLevelUpTemplate.GetData(level);
 
+    /// How far she is on her level, and how long it is.
+    public (int Done, int Whole) GetNowRoleLevelExp(int exp)
+    {
+        var level = GetRoleLevel(exp);
+        var start = GetLeftExp(level);
+        return (exp - start, RoleLevelUpTemplate.Row(level).Exp - start);
+    }
+
     public void GetRoleExpUpNum(int oldExp, int newExp) => (RoleOldExp, RoleNewExp) = (oldExp, newExp);
 
     /// Fetches what a heroine is given for a level.

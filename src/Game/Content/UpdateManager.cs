@@ -110,7 +110,12 @@ public sealed class UpdateManager
     /// Reads the server's lists and finds out what has to be fetched. False if they can't be read.
     public async Task<bool> CheckUpdate()
     {
-        if (!Need2Update()) return true;
+        if (!Need2Update())
+        {
+            // What an earlier update has replaced. A half-finished one would still need its files.
+            _ = Task.Run(Content.Tidy);
+            return true;
+        }
         if (await Loop.Outside(Task.Run(ReadServerLists)) is not { } offered) return false;
 
         wanted = [.. offered.Where(file => Content.Shipped.GetValueOrDefault(file.Name)?.Md5 != file.Md5)];

@@ -68,6 +68,16 @@ public sealed class LevelLauncher : Scope
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
     }
 
+    /// What could wait until the first steps were done.
+    internal static async Task FetchTheRest()
+    {
+        UI_Updater.Open();
+        await UntilOpen(nameof(UI_Updater));
+        if (!await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
+        await ReadTables();
+        UIManager.Close(nameof(UI_Updater));
+    }
+
     async Task<bool> HasFinishedFirstSteps()
     {
         try

@@ -6,8 +6,8 @@ public partial class UI_LevelUp
     const float Folded = 0.01f;
     const int MostRewards = 3;
 
-    /// The level that is being left.
-    int level;
+    /// The level that is being left, and how many have been celebrated.
+    int level, shown;
 
     static LevelUpData RowOf(int level) => LevelUpTemplate.GetData(level) ?? LevelUpTemplate.All[^1];
     LevelUpData Before => RowOf(level);
@@ -29,6 +29,7 @@ public partial class UI_LevelUp
     async void Unfold()
     {
         using (Block()) await Move(controls.MainFrame, scale: 1, seconds: MainFrameSpeed);
+        shown++;
     }
 
     async void Next()

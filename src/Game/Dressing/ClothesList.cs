@@ -12,6 +12,7 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     readonly EquipItemTypeCategory?[] chosen = new EquipItemTypeCategory?[Levels], unfolded = new EquipItemTypeCategory?[Levels];
 
     EquipItem[] found = [];
+    bool isPuttingOn;
 
     public required CharacterBase Character { get; set; }
     public required CharacterModel Model { get; set; }
@@ -30,6 +31,10 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     public EquipItem[] Equips { get; private set; } = [];
 
     public string Title => Category?.Name ?? Texts.UI_EquipList.AllTypeEquips;
+
+    /// Something sparkles whenever one of these numbers grows.
+    public int TimesPutOn { get; private set; }
+    public int SuitsPutOn { get; set; }
 
     /// By which words the player has searched.
     public AffixData[] Conditions =>
@@ -119,8 +124,16 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
         }
         Sound.Play(ClothSounds.Of(equip.EquipType));
         var isWorn = Model.IsEquipOn(equip);
+        isPuttingOn = !isWorn;
         UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, isWorn ? null : [equip], Model.GetSamePositionEquips(equip.Position)));
         (isWorn ? DressingEvents.Equip_Off_Event : DressingEvents.Equip_On_Event).Fire(new(this, Character.Id, equip));
+    }
+
+    /// She is seen in what was touched.
+    public void Sparkle()
+    {
+        if (isPuttingOn) TimesPutOn++;
+        isPuttingOn = false;
     }
 
     /// These and nothing else.

@@ -46,4 +46,7 @@ public sealed class CustomSuitManager : Manager<CustomSuitManager>
         UpdateCustomSuitData(await Server.User.save_customsuit(id, name, equips));
         CustomSuitDataChangedEvent.Fire();
     }
+
+    /// The place is free again. The clothes stay in the wardrobe.
+    public async Task EmptyCustomSuit(int id) => UpdateCustomSuitData(await Server.User.save_customsuit(id, name: "", equips: []));
 }

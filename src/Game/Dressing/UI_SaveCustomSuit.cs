@@ -41,6 +41,13 @@ public partial class UI_SaveCustomSuit
         }
     }
 
+    async void Empty()
+    {
+        if (!await Call(MessageBox.Ask(Texts.UI_SaveCustomSuit.DeleteTitle, Texts.UI_SaveCustomSuit.AskDelete(chosen.Name)))) return;
+        await Call(CustomSuitManager.Instance.EmptyCustomSuit(chosen.ID));
+        Take(chosen);
+    }
+
     Task<bool> MayReplace() => Call(MessageBox.Ask(Texts.UI_SaveCustomSuit.ReplaceTitle, Texts.UI_SaveCustomSuit.Replace(chosen.Name)));
 }
 

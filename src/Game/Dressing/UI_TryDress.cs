@@ -22,6 +22,7 @@ public partial class UI_TryDress
         Listen(DressingEvents.SortDress_Event, SortBy);
         Listen(DressingEvents.MyShopEquipSortEvent, SortByPrice);
         Listen(DressingEvents.Equip_On_Event, change => TryDressManager.Instance.PutEquipToHistoryList(change.Equip));
+        Listen(DressingEvents.Equip_Changed_Event, () => clothes.Sparkle());
         Listen(ChangeCharacterEvent, ChangeHeroine);
         Listen(SendMessageShowMaskEvent, () => isMasked = true);
         Listen(CloseMaskEvent, () => isMasked = false);

@@ -76,6 +76,17 @@ public sealed class GuideManager : Manager<GuideManager>
         PlayerPrefsEX.SetInt(Player.Me.OpenId + Age, age, isGlobal: true);
     }
 
+    /// The first steps are done. What the game has put off fetching until now comes before home.
+    public static async void NoGuideAction()
+    {
+        if (UpdateManager.Instance.HaveAnyUpdates())
+        {
+            TickManager.Instance.StopTick();
+            await LevelLauncher.FetchTheRest();
+        }
+        EnterMainCity();
+    }
+
     public static void EnterMainCity()
     {
         TickManager.Instance.StartTick();

@@ -26,7 +26,7 @@ public partial class UI_Login2
     async void OnStartButton_Clicked()
     {
         await Call(GuideManager.Instance.CheckAndSetPlayerInit());
-        GuideManager.EnterMainCity();
+        GuideManager.NoGuideAction();
     }
 
     async void OnConsultBtnClick()

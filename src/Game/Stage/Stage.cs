@@ -62,7 +62,7 @@ public sealed record StageDropItemInfo(ItemBase Item, bool SSOnly, bool IsFirstD
     }
 }
 
-/// The rival of a stage. She wears what her row says and nothing of her own below it.
+/// The rival of a stage. She wears what her row says, and the face that goes with her figure.
 public sealed class Monster : CharacterBase
 {
     public Monster(MonsterData row)
@@ -76,6 +76,4 @@ public sealed class Monster : CharacterBase
 
     /// What the points of her outfit are multiplied by.
     public float ScoreScale { get; }
-
-    public override EquipItem[] DefaultEquips => [];
 }

@@ -84,7 +84,6 @@ public partial class UI_Stage
         // The way back leads to the chapter that was seen last.
         chapterID = chapter.ID;
         ShowStages();
-        // MUSIC
     }
 
     void SwitchDifficulty()

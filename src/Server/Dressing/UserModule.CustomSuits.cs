@@ -13,11 +13,11 @@ public sealed partial class UserModule : ILogin
         ];
     }
 
-    /// What is kept must be hers; whoever wears it later leaves out what doesn't fit.
+    /// What is kept must be hers; whoever wears it later leaves out what doesn't fit. Without clothes and name, the place is free again.
     public CustomSuitServerData save_customsuit(int id, string name, long[] equips)
     {
         if (CustomSuitTemplate.Row(id).Level > player.Level) throw new Refused(ErrorCode.PlaceIsLocked);
-        if (name.Trim() == "" || GivenName.Weight(name) > GivenName.MostWeight || name.Any(char.IsControl)) throw new Refused(ErrorCode.NameNotAllowed);
+        if (name.Trim() == "" != (equips.Length == 0) || GivenName.Weight(name) > GivenName.MostWeight || name.Any(char.IsControl)) throw new Refused(ErrorCode.NameNotAllowed);
         if (equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
 
         var kept = player.Get<KeptOutfits>();
