@@ -80,11 +80,8 @@ public abstract class Scroller : Widget, IMoving
         return last > first || sideways == IsSideways && Pull != null;
     }
 
-    internal void Hold()
-    {
-        Across.Hold();
-        Down.Hold();
-    }
+    /// True if that has stopped it on its way.
+    internal bool Hold() => Across.Hold() | Down.Hold();
 
     internal void Push(float x, float y)
     {
