@@ -11,7 +11,7 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     {
         owned[equip.Guid] = equip;
         if (!byTemplate.TryAdd(equip.TemplateID, equip))
-            Console.Error.WriteLine($"there are two items with same TemplateID={equip.TemplateID}, guid1={equip.Guid}, guid2={byTemplate[equip.TemplateID].Guid}");
+            Log.Warn($"there are two items with same TemplateID={equip.TemplateID}, guid1={equip.Guid}, guid2={byTemplate[equip.TemplateID].Guid}");
     }
 
     public void RemoveEquipItem(EquipItem equip)
