@@ -82,4 +82,19 @@ public class ScrollTests : PlayedGame
         Tap("UI_SampleLists/Box/Last");
         Assert.Equal("0", Text("UI_SampleLists/Pulls"));
     }
+
+    [Fact]
+    public void A_finger_that_stops_a_list_presses_none_of_its_rows()
+    {
+        var place = Find("UI_SampleLists/Sideways").PlaceOnScreen;
+        int Press()
+        {
+            Pointer.Press(place.MidX, place.MidY);
+            Pointer.Release();
+            return UIManager.GetUI<UI_SampleLists>()!.pressed;
+        }
+        Drag("UI_SampleLists/Sideways", -300, 0);
+        Assert.Equal(0, Press());
+        Assert.NotEqual(0, Press());
+    }
 }

@@ -19,7 +19,7 @@ public static class Look
         looks.Clear();
         foreach (var file in Directory.EnumerateFiles(folder, "look.xml", SearchOption.AllDirectories))
         {
-            foreach (var look in XElement.Load(file).Elements())
+            foreach (var look in XmlFile.Read(file)?.Elements() ?? [])
             {
                 if (look.Name == "colours") foreach (var colour in look.Attributes()) colours[colour.Name.LocalName] = SKColor.Parse(colour.Value);
                 else if (look.Name == "type") foreach (var type in look.Attributes()) types[type.Name.LocalName] = type.Value;

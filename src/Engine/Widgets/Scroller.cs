@@ -67,17 +67,21 @@ public abstract class Scroller : Widget, IMoving
         KeepMoving();
     }
 
+    /// By the wheel of the mouse.
+    internal virtual void Roll(float units)
+    {
+        Along.Turn(units);
+        KeepMoving();
+    }
+
     internal bool Takes(bool sideways)
     {
         var (first, last) = (sideways ? Across : Down).Ends;
         return last > first || sideways == IsSideways && Pull != null;
     }
 
-    internal void Hold()
-    {
-        Across.Hold();
-        Down.Hold();
-    }
+    /// True if that has stopped it on its way.
+    internal bool Hold() => Across.Hold() | Down.Hold();
 
     internal void Push(float x, float y)
     {

@@ -3,7 +3,7 @@ namespace Hemline;
 /// One direction in which something scrolls: pushed, gliding on, giving way past its ends and coming back.
 sealed class Slide
 {
-    const float Friction = 3.2f, PullBack = 12, Approach = 9, Give = 0.4f, Slowest = 12, Near = 0.5f;
+    const float Friction = 3.2f, PullBack = 12, Approach = 9, Give = 0.4f, Slowest = 12, Fast = 150, Near = 0.5f;
 
     float speed;
     float? goal;
@@ -36,7 +36,16 @@ sealed class Slide
 
     public void GoTo(float position) => (goal, speed) = (Math.Clamp(position, Ends.First, Ends.Last), 0);
 
-    public void Hold() => (goal, speed) = (null, 0);
+    /// The wheel turns faster than the list follows.
+    public void Turn(float units) => GoTo((goal ?? Position) + units);
+
+    /// True if that has stopped it on its way.
+    public bool Hold()
+    {
+        var wasFast = Math.Abs(speed) > Fast;
+        (goal, speed) = (null, 0);
+        return wasFast;
+    }
 
     public void Push(float units)
     {

@@ -14,7 +14,7 @@ public static class TemplateStore
         create = createFragment;
         templates.Clear();
         foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
-            if (Path.GetFileName(file) != "look.xml") Add(Path.GetFileNameWithoutExtension(file), XElement.Load(file));
+            if (Path.GetFileName(file) != "look.xml" && XmlFile.Read(file) is { } template) Add(Path.GetFileNameWithoutExtension(file), template);
     }
 
     /// The rows of its lists stand under names of their own.
@@ -33,5 +33,6 @@ public static class TemplateStore
     public static bool Has(string name) => templates.ContainsKey(name);
     public static Fragment Create(string name) => create(name);
 
-    internal static XElement Of(Fragment fragment) => templates[fragment.GetType().Name];
+    /// A window without a readable template is empty, and can be left.
+    internal static XElement Of(Fragment fragment) => templates.GetValueOrDefault(fragment.GetType().Name) ?? new("window", new XAttribute("layer", "Popup"));
 }
