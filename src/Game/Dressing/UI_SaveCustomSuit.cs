@@ -54,5 +54,5 @@ public partial class UI_SaveCustomSuit
 public partial class UI_SaveCustomSuit_SuitList_Item
 {
     bool IsChosen => suit == window.chosen;
-    bool IsFree => suit.IsUnlock && !suit.HasValue;
+    bool IsBare => suit.IsUnlock && suit.Icon == "";
 }
