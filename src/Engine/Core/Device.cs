@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Hemline;
 
 /// The machine that the game runs on.
@@ -8,6 +10,24 @@ public static class Device
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline");
 
     public static Clipboard Clipboard { get; set; } = new();
+
+    /// On Linux the memory of large pictures otherwise stays with the game after they are gone.
+    internal static void GiveBackLargeBlocks()
+    {
+        const int SmallestMappedBlock = -3;
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            _ = mallopt(SmallestMappedBlock, 1 << 20);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Other C libraries do it by themselves.
+        }
+    }
+
+    [DllImport("libc")]
+    static extern int mallopt(int what, int value);
 }
 
 /// What was copied last. A game without a window has a clipboard of its own.

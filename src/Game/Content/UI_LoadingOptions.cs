@@ -5,8 +5,6 @@ public partial class UI_LoadingOptions
     bool isMappingReady;
     string panel = "", code = "", password = "";
 
-    static string InquiryPage => $"{UpdateManager.Instance.GameServer}inquiry";
-
     protected override void RegisterEvents() => Listen(LevelLauncher.GetMappingInfoCompletedEvent, () => isMappingReady = true);
 
     void GoBack()
@@ -43,7 +41,7 @@ public partial class UI_LoadingOptions
 
     void CopyCode()
     {
-        Global.Copy($"Id:{code}   Pwd:{password}");
+        Device.Clipboard.Text = $"Id:{code}   Pwd:{password}";
         MessageBox.Show(Texts.Inner.CopyYinjiCodeSucessTitle, Texts.Inner.CopyYinjiCodeSucessContent);
     }
 }

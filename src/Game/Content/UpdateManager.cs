@@ -44,6 +44,9 @@ public sealed class UpdateManager
     /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise.
     public Uri GameServer => new(ServerMapping?.AndroidGameServer ?? new Uri(ClientVersion.MappingURL).GetLeftPart(UriPartial.Authority));
 
+    /// Where players ask for help.
+    public string InquiryPage => $"{GameServer}content/{ClientVersion.Language}/pages/inquiry.txt";
+
     /// What still has to be fetched.
     public ListedFile[] UpdateFileInfos { get; private set; } = [];
 
@@ -82,7 +85,7 @@ public sealed class UpdateManager
             PlayerPrefsEX.SetString(LastMapping, text, isGlobal: true);
             return true;
         }
-        Console.Error.WriteLine("fatal error: can not get the mapping info...");
+        Log.Warn("fatal error: can not get the mapping info...");
         await Tell(Texts.Inner.NetworkError);
         return false;
     }
@@ -102,7 +105,7 @@ public sealed class UpdateManager
         }
         catch (JsonException error)
         {
-            Console.Error.WriteLine($"{ClientVersion.MappingURL}: {error.Message}");
+            Log.Warn($"{ClientVersion.MappingURL}: {error.Message}");
             return null;
         }
     }
@@ -205,7 +208,7 @@ public sealed class UpdateManager
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
         {
-            Console.Error.WriteLine($"The content server's lists can't be read: {error.Message}");
+            Log.Warn($"The content server's lists can't be read: {error.Message}");
             return null;
         }
     }

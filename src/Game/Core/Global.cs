@@ -15,9 +15,6 @@ public static class Global
 
     public static void ExitGameWithoutWarning() => IsOver = true;
 
-    /// Puts a text where the player can paste it from. The native window knows where.
-    public static Action<string> Copy { get; set; } = _ => { };
-
     /// Shows a page in the player's browser. Addresses come from tables and servers, and anything but a page could start a program.
     public static void OpenPage(string? url)
     {

@@ -22,7 +22,7 @@ public static class PlayerPrefsEX
         }
         catch (Exception error) when (error is JsonException or IOException)
         {
-            Console.Error.WriteLine($"{path} can't be read, so all settings are as at first: {error.Message}");
+            Log.Warn($"{path} can't be read, so all settings are as at first: {error.Message}");
         }
     }
 
@@ -73,8 +73,9 @@ public static class PlayerPrefsEX
     public static string[] GetStringArray(string key, string otherwise, int size, bool isGlobal, char separator = '\n') =>
         HasKey(key, isGlobal) ? GetStringArray(key, isGlobal, separator) : Filled(otherwise, size);
 
-    /// Every change is on the disk at once, so that none is lost whichever way the game ends.
-    public static void Save() => Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+    /// Every change is on the disk at once, so that none is lost whichever way the game ends. Whoever could read DeviceId there
+    /// could sign in as the player.
+    public static void Save() => Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isSecret: true);
 
     static void Set(string key, JsonNode value, bool isGlobal)
     {

@@ -30,7 +30,7 @@ public partial class UI_SaveCustomSuit
     async void Save()
     {
         var fault = name.Trim() == "" ? Texts.UI_ChangePlayerName.NameCannotIsEmpty
-            : GivenName.Holds(name, NgTemplate.GetNgArray()) ? Texts.UI_ChangePlayerName.IsNoAllowThesaurus
+            : NgTemplate.IsRefused(name) ? Texts.UI_ChangePlayerName.IsNoAllowThesaurus
             : null;
         if (FittingRoomManager.Instance.CurrentCharacterModel?.IsDressValid() == false) MessageBox.ShowDressNotValid();
         else if (fault != null) MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, fault);

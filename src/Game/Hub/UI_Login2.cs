@@ -2,7 +2,6 @@ namespace Hemline;
 
 public partial class UI_Login2
 {
-    const string InquiryPage = "https://hemline.example/inquiry";
     static readonly string[] heroines = ["odette", "marisol", "linnea", "imani"];
 
     /// Another one waits each day.
@@ -31,7 +30,7 @@ public partial class UI_Login2
 
     async void OnConsultBtnClick()
     {
-        if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(Player.LastLoginOpenID)))) Global.OpenPage(InquiryPage);
+        if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(Player.LastLoginOpenID)))) Global.OpenPage(UpdateManager.Instance.InquiryPage);
     }
 
     async void OnClearCacheBtnClick()

@@ -16,8 +16,6 @@ public sealed record NgTemplateData([Column("Content")] string Text);
 
 public sealed partial class NgTemplate
 {
-    public static string[] GetNgArray() => [.. All.Select(word => word.Text)];
-
     /// Letters count as they stand: "Rude" isn't "rude".
     public static bool IsRefused(string text) => All.Any(word => word.Text.Trim() != "" && text.Contains(word.Text, StringComparison.Ordinal));
 }

@@ -2,12 +2,14 @@ namespace Hemline;
 
 public static class Files
 {
-    /// Beside the old file, then in its place: nobody ever reads half a file.
-    public static void Write(string path, byte[] bytes)
+    /// Beside the old file, then in its place: nobody ever reads half a file, and a secret one only its owner.
+    public static void Write(string path, byte[] bytes, bool isSecret = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
-        File.WriteAllBytes(beside, bytes);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var file = new FileStream(beside, options)) file.Write(bytes);
         File.Move(beside, path, overwrite: true);
     }
 

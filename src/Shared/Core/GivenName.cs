@@ -15,7 +15,4 @@ public static class GivenName
         while (Weight(name) > MostWeight) name = name[..^(char.IsLowSurrogate(name[^1]) ? 2 : 1)];
         return name;
     }
-
-    /// A blank line in the list of words forbids nothing.
-    public static bool Holds(string name, IEnumerable<string> words) => words.Any(word => word.Trim() != "" && name.Contains(word));
 }
