@@ -7,6 +7,9 @@ static class Outfits
 {
     const int Pieces = 20, Rounds = 100_000;
 
+    /// What the game's own thread did, in milliseconds.
+    static readonly List<double> work = [];
+
     public static int Measure()
     {
         TableManager.Instance.Use(new(GameStart.Delivery, "en"));
@@ -33,6 +36,7 @@ static class Outfits
             heroine.End();
         }
         Console.WriteLine($"a whole outfit: {Describe(whole)}; one piece more: {Describe(one)}");
+        Console.WriteLine($"the game's own work in a frame meanwhile: {Describe(work)}");
         Console.WriteLine($"a dressed figure: {sizes.Average() / 1e6:F1} MB, largest {sizes.Max() / 1e6:F1} MB; the process {Environment.WorkingSet / 1e6:F0} MB");
     }
 
@@ -40,15 +44,18 @@ static class Outfits
     {
         var clock = Stopwatch.StartNew();
         var seen = change();
+        work.Add(clock.Elapsed.TotalMilliseconds);
         while (!seen.IsCompleted)
         {
+            var start = clock.Elapsed;
             Loop.Frame();
+            work.Add((clock.Elapsed - start).TotalMilliseconds);
             Thread.Sleep(1);
         }
         return clock.Elapsed.TotalMilliseconds;
     }
 
-    static string Describe(List<double> times) => $"median {times.Order().ElementAt(times.Count / 2):F0} ms, longest {times.Max():F0} ms";
+    static string Describe(List<double> times) => $"median {times.Order().ElementAt(times.Count / 2):F1} ms, longest {times.Max():F1} ms";
 
     /// A new calculator each time, as a dressing room needs it, and what its preview shows.
     static double Microseconds(Skill[]? skills)

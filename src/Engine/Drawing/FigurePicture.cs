@@ -92,7 +92,7 @@ public sealed class FigurePicture
             }
             catch (Exception error)
             {
-                Console.Error.WriteLine($"{path} can't be shown: {error.Message}");
+                Log.Warn($"{path} can't be shown: {error.Message}");
                 return null;
             }
         }

@@ -66,7 +66,7 @@ static class Fonts
         if (any == null && !hasComplained)
         {
             hasComplained = true;
-            Console.Error.WriteLine("There is no Japanese font on this machine. On Debian and Ubuntu: sudo apt install fonts-mplus");
+            Log.Warn("There is no Japanese font on this machine. On Debian and Ubuntu: sudo apt install fonts-mplus");
         }
         return any;
     }

@@ -23,7 +23,7 @@ static class ContentLine
             }
             catch (Exception error) when (IsOfTheLine(error))
             {
-                if (attempt == Attempts) Console.Error.WriteLine($"{url}: {error.Message}");
+                if (attempt == Attempts) Log.Warn($"{url}: {error.Message}");
             }
         }
         return null;

@@ -85,7 +85,7 @@ public sealed class UpdateManager
             PlayerPrefsEX.SetString(LastMapping, text, isGlobal: true);
             return true;
         }
-        Console.Error.WriteLine("fatal error: can not get the mapping info...");
+        Log.Warn("fatal error: can not get the mapping info...");
         await Tell(Texts.Inner.NetworkError);
         return false;
     }
@@ -105,7 +105,7 @@ public sealed class UpdateManager
         }
         catch (JsonException error)
         {
-            Console.Error.WriteLine($"{ClientVersion.MappingURL}: {error.Message}");
+            Log.Warn($"{ClientVersion.MappingURL}: {error.Message}");
             return null;
         }
     }
@@ -208,7 +208,7 @@ public sealed class UpdateManager
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
         {
-            Console.Error.WriteLine($"The content server's lists can't be read: {error.Message}");
+            Log.Warn($"The content server's lists can't be read: {error.Message}");
             return null;
         }
     }

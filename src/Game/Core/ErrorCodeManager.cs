@@ -14,10 +14,10 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
         switch (ErrorCodeTemplate.GetData(code))
         {
             case null:
-                Console.Error.WriteLine($"ErrorCoe={code}");
+                Log.Warn($"ErrorCoe={code}");
                 break;
             case { Type: ErrorCodeHandleType.Unknown }:
-                Console.Error.WriteLine($"Unknown error handle type, code={code}");
+                Log.Warn($"Unknown error handle type, code={code}");
                 break;
             case { Type: ErrorCodeHandleType.MessageBox } row:
                 HandleMessageBox(row);

@@ -66,6 +66,7 @@ public static class GameStart
         Session.End();
         Loop.Start(stepped);
         PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
+        AudioManager.Restart();
         Player.Me = new();
         Server.Connection = connection;
         Pictures.Fetch = WebPictures.Fetch;

@@ -78,7 +78,7 @@ public sealed class ItemManager : Manager<ItemManager>
     /// What is in a gift pack.
     public static TemplateIDNumber[] GetGiftItemInfo(ItemBase item)
     {
-        if (item.ExtParam1 == "") Console.Error.WriteLine($"gift:{item.TemplateID}  no config");
+        if (item.ExtParam1 == "") Log.Warn($"gift:{item.TemplateID}  no config");
         return ItemTemplate.ContentsOf(item.ExtParam1);
     }
 

@@ -22,7 +22,7 @@ public static class PlayerPrefsEX
         }
         catch (Exception error) when (error is JsonException or IOException)
         {
-            Console.Error.WriteLine($"{path} can't be read, so all settings are as at first: {error.Message}");
+            Log.Warn($"{path} can't be read, so all settings are as at first: {error.Message}");
         }
     }
 

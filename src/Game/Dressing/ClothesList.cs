@@ -122,7 +122,7 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
             TrainingHouseManager.EquipOnEvent.Fire(equip.TemplateID);
             return;
         }
-        Sound.Play(ClothSounds.Of(equip.EquipType));
+        AudioManager.Instance.PlaySound($"sound/effects/{ClothSounds.Of(equip.EquipType)}");
         var isWorn = Model.IsEquipOn(equip);
         isPuttingOn = !isWorn;
         UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, isWorn ? null : [equip], Model.GetSamePositionEquips(equip.Position)));
@@ -139,7 +139,7 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     /// These and nothing else.
     public void PutOnOnly(EquipItem[] equips)
     {
-        Sound.Play("undo");
+        AudioManager.Instance.PlaySound("sound/effects/undo");
         UndoRedoManager.Instance.AddAction(new EquipOnAction(Character.Id, equips, Model.GetAllEquips()));
         DressingEvents.Equip_On_Many_Event.Fire(new(this, Character.Id, equips));
     }

@@ -25,7 +25,7 @@ public partial class UI_ShowGetSuit
             return;
         }
         (controls.ShowSuitPanel.Scale, controls.ShowSuitPanel.Opacity, controls.SuitImg.Opacity) = (1, 0, 0);
-        Sound.Play("reveal_3");
+        AudioManager.Instance.PlaySound("sound/effects/reveal_3");
         await Move(controls.ShowSuitPanel, opacity: 1, seconds: 1);
         await Move(controls.SuitImg, opacity: 1, seconds: 1.5);
         isReady = true;

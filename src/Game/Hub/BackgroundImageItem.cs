@@ -19,7 +19,7 @@ public sealed class BackgroundImageItem : ItemBase
         var times = row.ExtParam3.Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (row.ExtParam3 == "") endTime = ulong.MaxValue;
         else if (times.Length == 2) (startTime, endTime) = (Time(times[0]), Time(times[1]));
-        else Console.Error.WriteLine($"background item ExtParam3 is error, should be two times split by ',', templateID={row.TemplateID}");
+        else Log.Warn($"background item ExtParam3 is error, should be two times split by ',', templateID={row.TemplateID}");
     }
 
     public string ImagePath => ExtParam1;

@@ -5,12 +5,13 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
 {
     readonly OrderedDictionary<long, EquipItem> owned = [];
     readonly Dictionary<int, EquipItem> byTemplate = [];
+    readonly HashSet<long> beingTold = [];
 
     public void AddEquipItem(EquipItem equip)
     {
         owned[equip.Guid] = equip;
         if (!byTemplate.TryAdd(equip.TemplateID, equip))
-            Console.Error.WriteLine($"there are two items with same TemplateID={equip.TemplateID}, guid1={equip.Guid}, guid2={byTemplate[equip.TemplateID].Guid}");
+            Log.Warn($"there are two items with same TemplateID={equip.TemplateID}, guid1={equip.Guid}, guid2={byTemplate[equip.TemplateID].Guid}");
     }
 
     public void RemoveEquipItem(EquipItem equip)
@@ -92,7 +93,15 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     /// The player has seen it worn. If the server doesn't hear of it, the figure tells it again the next time.
     public async void MakeEquipOld(long guid)
     {
-        await Server.User.make_equip_old(guid, showLoading: false);
-        DressingEvents.Refresh_Equip_List_Event.Fire();
+        if (!beingTold.Add(guid)) return;
+        try
+        {
+            await Server.User.make_equip_old(guid, showLoading: false);
+            DressingEvents.Refresh_Equip_List_Event.Fire();
+        }
+        finally
+        {
+            beingTold.Remove(guid);
+        }
     }
 }

@@ -41,7 +41,7 @@ public sealed class UndoRedoManager : Manager<UndoRedoManager>
         if (from.Count == 0) return;
         var action = from[^1];
         from.RemoveAt(from.Count - 1);
-        Sound.Play("undo");
+        AudioManager.Instance.PlaySound("sound/effects/undo");
         code(action);
         to.Add(action);
         DressingEvents.UndoRedo_Stack_Changed_Event.Fire();

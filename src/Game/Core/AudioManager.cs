@@ -1,0 +1,266 @@
+namespace Hemline;
+
+/// Everything that sounds: one piece of music, one voice, and any number of effects.
+/// A path is that of a delivered sound ("sound/effects/tap") or a name from sound_names.csv.
+public sealed class AudioManager : Scope
+{
+    public const string VolumeKey = "SoundVolumeSetting";
+
+    const float FullMusic = 0.2f, FullSound = 0.85f, FullVoice = 0.6f, FullSpecial = 1;
+    const double FadeSeconds = 0.5, SoonestRepeat = 0.04, LoadSeconds = 2 * Loop.FrameSeconds;
+
+    static AudioManager? instance;
+
+    /// Longer than the session: the music goes on while the player returns to the title.
+    public static AudioManager Instance => instance ??= new();
+
+    readonly Stack<string> musicStack = [];
+    readonly AudioSource music = new(FullMusic), voice = new(FullVoice);
+    readonly List<AudioSource> sounds = [], specialSounds = [];
+    readonly Dictionary<string, AudioSource> tracked = [];
+    readonly Dictionary<string, double> lastStarts = [];
+    readonly HashSet<string> loops = [];
+
+    /// What the music has when it isn't fading, and how much of that is heard now.
+    float wantedMusic = FullMusic, musicFade;
+    string playedMusic = "";
+    int fades, voices, soundsSincePress;
+
+    AudioManager()
+    {
+        if (PlayerPrefsEX.GetFloatArray(VolumeKey, isGlobal: true) is [var musicVolume, var soundVolume, var voiceVolume])
+            (MusicVolume, SoundVolume, VoiceVolume) = (musicVolume, soundVolume, voiceVolume);
+
+        Listen(UIManager.ScreenChangedEvent, screen => PlayMusicOf(screen.UIName));
+        Listen(UIManager.OpenedEvent, window => PlaySound(OpeningOf(window.Layer)));
+        Listen(UIManager.ClosedEvent, window => PlaySound(OpeningOf(window.Layer) == "" ? "" : "sound/effects/window_close"));
+        Listen(Pointer.PressedEvent, _ => soundsSincePress = 0);
+        // What a tap does may have a sound of its own.
+        Listen(Pointer.ClickedEvent, widget => PlaySound(soundsSincePress == 0 ? widget.Sound : ""));
+    }
+
+    /// For a game that starts anew.
+    public static void Restart()
+    {
+        instance?.End();
+        instance = new();
+    }
+
+    public override void End()
+    {
+        base.End();
+        foreach (var source in sounds.Concat(specialSounds).Append(music).Append(voice)) source.Stop();
+    }
+
+    // Volumes, as the player sets them
+
+    public float MusicVolume
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = wantedMusic = value;
+            ShowFade();
+        }
+    } = FullMusic;
+
+    public float SoundVolume
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var source in sounds) source.Volume = value;
+        }
+    } = FullSound;
+
+    public float VoiceVolume { get; set => field = voice.Volume = value; } = FullVoice;
+
+    public float SpecialSoundVolume
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var source in specialSounds) source.Volume = value;
+        }
+    } = FullSpecial;
+
+    /// All that can be heard now, the music first.
+    public string[] Playing =>
+        [.. new[] { music, voice }.Concat(sounds).Concat(specialSounds).Where(source => source.IsPlaying).Select(source => source.Clip!.Path)];
+
+    // Music
+
+    /// The piece that was asked for last.
+    public string CurrentMusicPath { get; private set; } = "";
+
+    public void PlayMusicOf(string window)
+    {
+        if (UIAudioTemplate.GetData(window)?.AudioPath is { } path && path != CurrentMusicPath) PlayMusic(path);
+    }
+
+    /// Fades out, changes the piece, and fades in. If it can't be had, the piece before comes back.
+    public async void PlayMusic(string path, bool isLoop = true, float? volume = null)
+    {
+        CurrentMusicPath = path;
+        if (!await FadeMusic(0)) return;
+        var clip = await Load(path);
+        if (CurrentMusicPath != path || Ended) return;
+
+        if (clip == null) CurrentMusicPath = playedMusic;
+        else
+        {
+            wantedMusic = volume ?? MusicVolume;
+            playedMusic = path;
+            music.Play(clip, isLoop);
+        }
+        await FadeMusic(1);
+    }
+
+    public async void PauseMusic()
+    {
+        if (await FadeMusic(0)) music.Pause();
+    }
+
+    public async void ResumeMusic()
+    {
+        music.UnPause();
+        musicFade = 0;
+        await FadeMusic(1);
+    }
+
+    public async void StopMusic()
+    {
+        CurrentMusicPath = playedMusic = "";
+        if (await FadeMusic(0)) music.Stop();
+    }
+
+    /// For a while; PopMusic brings back what plays now.
+    public void PushMusic(string path, bool isLoop = true, float? volume = null)
+    {
+        musicStack.Push(CurrentMusicPath);
+        PlayMusic(path, isLoop, volume);
+    }
+
+    public void PopMusic()
+    {
+        if (musicStack.TryPop(out var path)) PlayMusic(path);
+    }
+
+    /// False if another fade has begun since: that one decides now.
+    async Task<bool> FadeMusic(float to)
+    {
+        var (number, from, start) = (++fades, musicFade, Clock.Time);
+        while (number == fades && !Ended)
+        {
+            var done = (float)Math.Min(1, (Clock.Time - start) / FadeSeconds);
+            musicFade = from + (to - from) * done * (2 - done);
+            ShowFade();
+            if (done == 1) return true;
+            await Loop.Seconds(0);
+        }
+        return false;
+    }
+
+    void ShowFade() => music.Volume = wantedMusic * musicFade;
+
+    // Effects
+
+    /// Refused if the same one started within so many seconds.
+    public async void PlaySound(string path, float? volume = null, double notWithin = SoonestRepeat)
+    {
+        if (path == "" || lastStarts.TryGetValue(path, out var last) && Clock.Time - last < notWithin) return;
+        lastStarts[path] = Clock.Time;
+        soundsSincePress++;
+        if (await Load(path) is { } clip) Start(path, clip, sounds, FullSound, volume ?? SoundVolume);
+    }
+
+    public async void PlaySpecialSound(string path, float? volume = null)
+    {
+        if (await Load(path) is { } clip) Start(path, clip, specialSounds, FullSpecial, volume ?? SpecialSoundVolume);
+    }
+
+    void Start(string path, AudioClip clip, List<AudioSource> pool, float fullVolume, float volume)
+    {
+        if (Ended) return;
+        var source = new AudioSource(fullVolume) { Volume = volume };
+        pool.Add(source);
+        source.Play(clip, isLoop: false);
+        tracked.TryAdd(path, source);
+        Loop.After(clip.Seconds, () => Release(path, source));
+    }
+
+    void Release(string path, AudioSource source)
+    {
+        source.Stop();
+        sounds.Remove(source);
+        specialSounds.Remove(source);
+        if (tracked.GetValueOrDefault(path) == source) tracked.Remove(path);
+    }
+
+    /// All effects and loops. A second copy of the same effect plays to its end.
+    public void StopSound()
+    {
+        loops.Clear();
+        foreach (var (path, source) in tracked.ToArray()) Release(path, source);
+    }
+
+    public async void PlaySpecialSoundLoop(string path, float? volume = null)
+    {
+        if (!loops.Add(path) || await Load(path) is not { } clip) return;
+        // It may have been stopped before it was there.
+        if (!loops.Contains(path) || tracked.ContainsKey(path) || Ended) return;
+        var source = new AudioSource(FullSpecial) { Volume = volume ?? SpecialSoundVolume };
+        specialSounds.Add(source);
+        tracked[path] = source;
+        source.Play(clip, isLoop: true);
+    }
+
+    public void StopSpecialSoundLoop(string path)
+    {
+        if (loops.Remove(path) && tracked.GetValueOrDefault(path) is { } source) Release(path, source);
+    }
+
+    static string OpeningOf(UILayer layer) => layer switch
+    {
+        UILayer.Popup => "sound/effects/window_open",
+        UILayer.Message => "sound/effects/dialog",
+        _ => "",
+    };
+
+    // Voices
+
+    public string CurrentVoicePath { get; private set; } = "";
+
+    /// Cuts off the voice before. Gives its length in seconds, or 0 if it can't be had.
+    public async Task<float> PlayVoice(string path, float? volume = null)
+    {
+        var number = ++voices;
+        voice.Stop();
+        if (await Load(path) is not { } clip) return 0;
+        if (number != voices || Ended) return clip.Seconds;
+        CurrentVoicePath = path;
+        voice.Volume = volume ?? VoiceVolume;
+        voice.Play(clip, isLoop: false);
+        return clip.Seconds;
+    }
+
+    public void StopVoice()
+    {
+        voices++;
+        voice.Stop();
+    }
+
+    /// Null if there is no such sound. The game goes on without it.
+    static async Task<AudioClip?> Load(string path)
+    {
+        await Loop.Seconds(LoadSeconds);
+        var sound = SoundTemplate.GetData(SoundNameTemplate.GetData(path)?.Sound ?? path);
+        var file = sound == null ? "" : UpdateManager.Instance.Content.FileOf(sound.Path);
+        if (File.Exists(file)) return new(sound!.Path, file, sound.Seconds, sound.LoopStart, sound.LoopEnd);
+        Log.Warn($"load audio failed: {path}");
+        return null;
+    }
+}
