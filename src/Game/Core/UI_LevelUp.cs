@@ -27,7 +27,7 @@ public partial class UI_LevelUp
             Close();
             return;
         }
-        Sound.Play("level_up");
+        AudioManager.Instance.PlaySound("sound/effects/rank_up");
         Unfold();
     }
 
