@@ -9,4 +9,6 @@ public partial class UI_SampleItems
     ];
     readonly int[] carousel = [720007, 720008, 720012, 720013, 720014, 720015];
     int count = 3;
+
+    protected override void OnOpen() => MessageBox.ShowRoll(Texts.UI_SampleItems.Saved, "check");
 }

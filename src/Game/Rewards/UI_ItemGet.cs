@@ -38,6 +38,7 @@ public partial class UI_ItemGet
             if (next.Type != ItemType.Gift)
             {
                 (item, number) = (next, number + 1);
+                AudioManager.Instance.PlaySound("sound/effects/new_item");
                 return true;
             }
             foreach (var inside in ItemManager.GetGiftItemInfo(next)) queue.Enqueue(Gifts.Create(inside));

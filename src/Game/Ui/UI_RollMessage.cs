@@ -39,6 +39,7 @@ public partial class UI_RollMessage
     async void Show(int place, ToastLine line)
     {
         lines[place] = current = line;
+        AudioManager.Instance.PlaySound("sound/effects/toast");
         await Seconds(GoesAfter);
         lines[place] = null;
         if (current == line) current = null;

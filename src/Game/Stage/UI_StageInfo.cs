@@ -1,0 +1,8 @@
+namespace Hemline;
+
+public partial class UI_StageInfo
+{
+    Stage stage = null!;
+
+    protected override void OnOpening() => stage = new(stageID);
+}

@@ -1,0 +1,7 @@
+namespace Hemline;
+
+public partial class UI_Loading
+{
+    protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/effects/curtain_close");
+    protected override void OnClose() => AudioManager.Instance.PlaySound("sound/effects/curtain_open");
+}
