@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Text;
 
 namespace Hemline.Bench;
 
@@ -15,7 +14,7 @@ public static class Updates
 
     public static int Kill(int times)
     {
-        Copy(GameStart.Delivery, Delivered);
+        var content = new CopiedContent(Delivered);
         using var server = new ServerProcess(Path.Combine(folder, "server"), "--content", Delivered);
         var (luck, killed, finished, broken) = (new Random(1), 0, 0, 0);
         while (killed < times)
@@ -29,7 +28,7 @@ public static class Updates
             if (isDone)
             {
                 finished++;
-                Change(luck);
+                content.ChangeBundles(ChangedEachTime, luck);
             }
             else killed++;
         }
@@ -73,31 +72,5 @@ public static class Updates
             && content.Downloaded.Values.All(file => ContentFiles.Md5(File.ReadAllBytes(content.PathOf(file))) == file.Md5)
             && TableManager.Instance.Unreadable.IsEmpty
             && (content.Downloaded.Count == 0 || PictureTemplate.All.All(picture => File.Exists(content.FileOf(picture.Sheet))));
-    }
-
-    /// Some pictures get another byte at their end, which nobody sees, and so another name.
-    static void Change(Random luck)
-    {
-        var bundles = Path.Combine(Delivered, ContentFiles.Bundles);
-        var list = Md5List.Read(File.ReadAllText(Path.Combine(bundles, ContentFiles.TableList)));
-        foreach (var file in luck.GetItems(list.Values.ToArray(), ChangedEachTime).Distinct())
-        {
-            byte[] changed = [.. File.ReadAllBytes(Path.Combine(bundles, file.Md5)), 0];
-            list[file.Name] = new(file.Name, ContentFiles.Md5(changed), changed.Length);
-            Files.Write(Path.Combine(bundles, list[file.Name].Md5), changed);
-        }
-        var text = Encoding.UTF8.GetBytes(Md5List.Write(list.Values));
-        Files.Write(Path.Combine(bundles, ContentFiles.TableList), text);
-        Files.Write(Path.Combine(bundles, ContentFiles.BundleList), ContentFiles.Pack(ContentFiles.TableList, text));
-    }
-
-    static void Copy(string from, string to)
-    {
-        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var target = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
-        }
     }
 }

@@ -7,12 +7,13 @@ namespace Hemline.Tests;
 public sealed class StartTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("hemline-").FullName;
+    readonly CopiedContent content;
     readonly ServerProcess server;
 
     public StartTests()
     {
         Device.Folder = Path.Combine(folder, "player");
-        CopyFolder(GameStart.Delivery, Delivered);
+        content = new(Delivered);
         server = new(Path.Combine(folder, "server"), "--content", Delivered);
     }
 
@@ -36,7 +37,7 @@ public sealed class StartTests : IDisposable
         Start("UI_Login2");
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
 
-        Change($"{Language}/Template", "gift.bin", [0]);
+        content.ChangeTable(Language, "gift.bin", [0]);
         game = Start("UI_MessageBox");
         Shot(game, "changed");
         Assert.Equal(["Template/gift.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
@@ -51,7 +52,7 @@ public sealed class StartTests : IDisposable
         var game = Start("UI_MessageBox");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");
-        Change($"{Language}/Template", "gift.bin", [0]);
+        content.ChangeTable(Language, "gift.bin", [0]);
         game.Finish(UpdateManager.Instance.GetMappingInfo());
         game.Finish(UpdateManager.Instance.CheckUpdate());
 
@@ -102,7 +103,7 @@ public sealed class StartTests : IDisposable
         var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
         Assert.NotEmpty(GiftTemplate.All);
 
-        Change($"{Language}/Template", "gift.bin", [0]);
+        content.ChangeTable(Language, "gift.bin", [0]);
         GameStart.ReadContent();
         game.Wait(3);
         Assert.Empty(GiftTemplate.All);
@@ -170,11 +171,9 @@ public sealed class StartTests : IDisposable
     PlayedGame Start(string firstWindow) =>
         new(() => LocalGame.Launch(server.Address, GameStart.Package, stepped: true, Language), firstWindow);
 
-    /// The box lets touches through while it grows.
     static void Agree(PlayedGame game)
     {
         game.WaitFor("UI_MessageBox");
-        game.Wait(0.5);
         game.Tap("UI_MessageBox/BtnOK");
     }
 
@@ -186,26 +185,6 @@ public sealed class StartTests : IDisposable
         game.Shot(Path.Combine(Environment.GetEnvironmentVariable("HEMLINE_SHOTS") ?? folder, $"start-{name}-{Language}.png"));
         // Whatever is drawn by now has come with the game.
         Assert.Empty(Loop.Errors);
-    }
-
-    /// As the content builder does: the file, then the list.
-    void Change(string where, string name, byte[] file)
-    {
-        var list = Path.Combine(Delivered, where, ContentFiles.TableList);
-        var files = Md5List.Read(File.ReadAllText(list));
-        files[name] = new(name, ContentFiles.Md5(file), file.Length);
-        Files.Write(Path.Combine(Delivered, where, name), file);
-        Files.Write(list, Encoding.UTF8.GetBytes(Md5List.Write(files.Values)));
-    }
-
-    static void CopyFolder(string from, string to)
-    {
-        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
-        {
-            var target = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
-        }
     }
 
     public void Dispose()
