@@ -55,6 +55,18 @@ public class UIManagerTests : PlayedGame
     }
 
     [Fact]
+    public void A_tab_that_leads_nowhere_leaves_the_way_home_open()
+    {
+        Open("UI_Mission");
+        UIManager.ClearCacheStack();
+        UIManager.Open("UI_NoSuchScreen");
+        Wait(0.5);
+        Tap("UI_MessageBox/BtnOK");
+        UIManager.Back();
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
     public void The_back_key_lets_nobody_in()
     {
         UIManager.CloseAll();

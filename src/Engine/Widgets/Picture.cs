@@ -37,28 +37,12 @@ public sealed class Picture : Widget
     public float Slice { get; set; }
 
     /// How much of it is seen, from 0 to 1.
-    public float Part
-    {
-        get;
-        set
-        {
-            Screen.IsOld |= field != value;
-            field = value;
-        }
-    } = 1;
+    public float Part { get; set => DrawAgain(ref field, value); } = 1;
 
     public Side Side { get; set; }
 
     /// Looks to the other side.
-    public bool Flip
-    {
-        get;
-        set
-        {
-            Screen.IsOld |= field != value;
-            field = value;
-        }
-    }
+    public bool Flip { get; set => DrawAgain(ref field, value); }
 
     public override void Set(string attribute, string value)
     {

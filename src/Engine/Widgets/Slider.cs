@@ -16,15 +16,7 @@ public sealed class Slider : Widget
     public float Step { get; set; }
 
     /// To set it from code tells nobody.
-    public float Value
-    {
-        get;
-        set
-        {
-            Screen.IsOld |= field != value;
-            field = value;
-        }
-    }
+    public float Value { get; set => DrawAgain(ref field, value); }
 
     public override void Set(string attribute, string value)
     {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -73,6 +74,21 @@ public static class PlayerPrefsEX
     public static string[] GetStringArray(string key, string otherwise, int size, bool isGlobal, char separator = '\n') =>
         HasKey(key, isGlobal) ? GetStringArray(key, isGlobal, separator) : Filled(otherwise, size);
 
+    public static void SetVector3(string key, Vector3 vector, bool isGlobal) => SetFloatArray(key, [vector.X, vector.Y, vector.Z], isGlobal);
+    public static Vector3 GetVector3(string key, bool isGlobal) => GetFloatArray(key, isGlobal) is [var x, var y, var z, ..] ? new(x, y, z) : default;
+
+    /// The steps that the player has reached in a conversation.
+    public static SNSPathData[] GetSNSPathData(int id) =>
+        [.. GetStringArray(PathKey(id), isGlobal: false).Where(line => line != "").Select(line => line.Split(',')).Select(step => new SNSPathData(Number<int>(step[0]), Number<ulong>(step[1])))];
+
+    /// False, and the earlier path stays, if there is none.
+    public static bool SaveSNSPathData(int id, IEnumerable<SNSPathData> datas) =>
+        SetStringArray(PathKey(id), [.. datas.Select(step => string.Create(CultureInfo.InvariantCulture, $"{step.id},{step.ts}"))], isGlobal: false);
+
+    public static void DeleteSNSPathData(int id) => DeleteKey(PathKey(id), isGlobal: false);
+
+    static string PathKey(int id) => $"SNSPath_{id}";
+
     /// Every change is on the disk at once, so that none is lost whichever way the game ends. Whoever could read DeviceId there
     /// could sign in as the player.
     public static void Save() => Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isSecret: true);
@@ -101,3 +117,6 @@ public static class PlayerPrefsEX
 
     static T[] Filled<T>(T value, int size) => [.. Enumerable.Repeat(value, size)];
 }
+
+/// A step of a conversation, and when the player reached it.
+public sealed record SNSPathData(int id, ulong ts);

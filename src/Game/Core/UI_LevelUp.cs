@@ -22,8 +22,13 @@ public partial class UI_LevelUp
 
     protected override void OnOpen()
     {
-        if (oldLevel < newLevel) Unfold();
-        else Close();
+        if (oldLevel >= newLevel)
+        {
+            Close();
+            return;
+        }
+        AudioManager.Instance.PlaySound("sound/effects/rank_up");
+        Unfold();
     }
 
     async void Unfold()

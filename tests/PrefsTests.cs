@@ -1,0 +1,41 @@
+namespace Hemline.Tests;
+
+/// What the game remembers on its device.
+public class PrefsTests : PlayedGame
+{
+    [Fact]
+    public void A_key_belongs_to_the_player_unless_it_is_global()
+    {
+        PlayerPrefsEX.SetString("tab", "mine", isGlobal: false);
+        PlayerPrefsEX.SetString("tab", "everybody's", isGlobal: true);
+        Assert.Equal("mine", PlayerPrefsEX.GetString($"{Player.Me.OpenId}_tab", isGlobal: true));
+
+        // It is on the disk already.
+        PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
+        Assert.Equal(("mine", "everybody's"), (PlayerPrefsEX.GetString("tab", isGlobal: false), PlayerPrefsEX.GetString("tab", isGlobal: true)));
+    }
+
+    [Fact]
+    public void Only_a_list_of_numbers_can_be_stored_empty()
+    {
+        PlayerPrefsEX.SetIntArray("ints", [1, 2], isGlobal: true);
+        PlayerPrefsEX.SetFloatArray("floats", [0.5f], isGlobal: true);
+        Assert.Equal([1, 2], PlayerPrefsEX.GetIntArray("ints", otherwise: 7, size: 3, isGlobal: true));
+        Assert.Equal([7, 7, 7], PlayerPrefsEX.GetIntArray("nothing", otherwise: 7, size: 3, isGlobal: true));
+
+        Assert.True(PlayerPrefsEX.SetIntArray("ints", [], isGlobal: true));
+        Assert.False(PlayerPrefsEX.SetFloatArray("floats", [], isGlobal: true));
+        Assert.Empty(PlayerPrefsEX.GetIntArray("ints", isGlobal: true));
+        Assert.Equal([0.5f], PlayerPrefsEX.GetFloatArray("floats", isGlobal: true));
+    }
+
+    [Fact]
+    public void A_conversation_keeps_its_path_until_it_is_over()
+    {
+        Assert.Empty(PlayerPrefsEX.GetSNSPathData(3));
+        Assert.True(PlayerPrefsEX.SaveSNSPathData(3, [new(1, 5), new(4, 9)]));
+        Assert.False(PlayerPrefsEX.SaveSNSPathData(3, []));
+        Assert.Equal([new(1, 5), new(4, 9)], PlayerPrefsEX.GetSNSPathData(3));
+        Assert.Equal("1,5\n4,9", PlayerPrefsEX.GetString("SNSPath_3", isGlobal: false));
+    }
+}
