@@ -29,7 +29,7 @@ public class TourTests
     public void A_failed_line_says_why(string lines, string why)
     {
         var tour = Path.Combine(folder, "wrong.txt");
-        File.WriteAllText(tour, $"# Goes wrong in the last line.\n{lines}");
+        File.WriteAllText(tour, $"from home\n{lines}");
 
         var failure = Tour.Play(tour, folder);
         Assert.NotNull(failure);
