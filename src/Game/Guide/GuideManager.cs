@@ -56,6 +56,7 @@ public sealed class GuideManager : Manager<GuideManager>
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
+        CollectionManager.Instance.InitCollectionData(login.collection);
         Clock.Set(login.servertime);
         TickManager.Instance.StartTick();
     }

@@ -1,0 +1,33 @@
+namespace Hemline;
+
+/// Which suits are complete, and whose reward waits to be fetched.
+public sealed class CollectionManager : Manager<CollectionManager>
+{
+    const string OwnSystem = "22";
+
+    readonly Dictionary<int, CollectionInfo> statuses = [];
+
+    public CollectionManager() => Listen(SyncManager.Sync_Collection_Event, GetCollectionInfo);
+
+    public bool HaveCompletedCollection => statuses.Values.Any(info => info.status == CollectionStatus.Complete);
+    public CollectionInfo? GetSuitStatus(int suitID) => statuses.GetValueOrDefault(suitID);
+    public bool GetAwardNewTag(SuitData suit) => GetSuitStatus(suit.ID)?.status == CollectionStatus.Complete;
+
+    public void InitCollectionData(CollectionInfo[] all)
+    {
+        statuses.Clear();
+        foreach (var info in all) statuses[info.suitid] = info;
+    }
+
+    async void GetCollectionInfo()
+    {
+        if (SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem)) InitCollectionData(await Server.Mission.get_collection(showLoading: false));
+    }
+
+    public async void GetCollectionAward(int suitID)
+    {
+        var award = await Server.Mission.get_collection_award(suitID);
+        statuses[suitID] = award.collection_info;
+        UI_ItemGet.Open(award.items);
+    }
+}

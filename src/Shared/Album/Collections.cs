@@ -1,0 +1,19 @@
+namespace Hemline;
+
+public enum CollectionStatus { GotAward = -1, InProgress = 0, Complete = 1 }
+
+/// How far a player is with a suit, and whether she has fetched its reward.
+public sealed record CollectionInfo(int suitid, CollectionStatus status);
+
+public sealed record GetCollectionAwardResponseData(TemplateIDNumber[] items, CollectionInfo collection_info, int flag) : Reply;
+
+public partial interface IMission
+{
+    CollectionInfo[] get_collection();
+    GetCollectionAwardResponseData get_collection_award(int suitid);
+}
+
+public sealed partial record LoginResponseData_Player
+{
+    public CollectionInfo[] collection { get; set; } = [];
+}
