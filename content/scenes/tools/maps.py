@@ -26,7 +26,7 @@ def dense(road):
     return pts
 def way(d, cap='round'): return S(d, '#9C7468', 78, .28, cap, ' transform="translate(4 9)"') + S(d, '#FFFBF2', 76, None, cap) + S(d, '#C9A06A', 68, .8, 'butt', ' stroke-dasharray="11 9"') + S(d, '#FBEBDB', 62, None, cap) + S(d, '#EFD5C4', 50, None, cap) + S(d, '#F9E6D8', 46, .9, 'butt', ' stroke-dasharray="15 4"') + S(d, '#EFD5C4', 17, .8, 'butt', ' stroke-dasharray="14 5"')
 def water(d, w=92): return S(d, '#F3E6CC', w + 20) + S(d, '#8FC3D0', w) + S(d, '#B3DBDF', w * .72, .7) + S(d, '#FFFFFF', 5, .6, ex=' stroke-dasharray="46 70" transform="translate(0 -14)"') + S(d, '#FFFFFF', 4, .5, ex=' stroke-dasharray="30 90" transform="translate(30 16)"')
-def bridge(x, y, a, w=150): return at(P(f'M{-w / 2} -50H{w / 2}V50H{-w / 2}Z', '#EFD6C3') + ''.join(R(-w / 2 - 4, s, w + 8, 13, lin([(0, '#FFFDF4'), (1, '#C9A6A6')]), 5) for s in (-54, 42)), x, y, 1, .84, a)
+def bridge(x, y, a, w=150): return at(P(f'M{-w / 2} -50H{w / 2}V50H{-w / 2}Z', '#EFD6C3') + S(f'M{-w / 2} 0H{w / 2}', '#C9A08E', 84, .4, 'butt', ' stroke-dasharray="3 12"') + ''.join(R(-w / 2 - 4, s, w + 8, 13, lin([(0, '#FFFDF4'), (1, '#C9A6A6')]), 5) for s in (-54, 42)), x, y, 1, .84, a)
 def place(x, y):
     """A paved round with a stitched edge."""
     return E(x + 3, y + 9, 78, 50, '#7E4A5E', .25) + P(''.join(cd(x + math.cos(a * math.tau / 22) * 74, y + math.sin(a * math.tau / 22) * 46, 9) for a in range(22)), '#FFFDFB') + E(x, y, 74, 46, '#FFFDFB') + E(x, y, 60, 36, '#F8E6E6') + E(x, y, 60, 36, 'none', .8, '#9E3159', 2.5, ' stroke-dasharray="9 7"')
@@ -125,7 +125,7 @@ def hill():
     cut = m.index('<defs><g id=')
     m = m[:cut] + sky + pal + top + m[cut:]
     # the day passes from the foot of the map to the top
-    light = drift(rnd, (860, 1270, 1840, 2460, 3060, 3660), '#FFFFFF', '#FBEEE6', '#DFD3DC') + R(-80, -80, MW + 160, HEIGHTS[1] + 160, lin([(0, '#C98FB0', 0), (.16, '#E08FA0', .24), (.36, '#F6B98A', .18), (.6, '#FFE9C0', .1), (1, '#D9ECF4', .12)]))
+    light = drift(rnd, (860, 1270, 1840, 2460, 3060, 3660), '#FFFFFF', '#FBEEE6', '#DFD3DC') + R(-80, -80, MW + 160, HEIGHTS[1] + 160, lin([(0, '#C98FB0', 0), (.16, '#E08FA0', .24), (.36, '#F6B98A', .18), (.6, '#FFE9C0', .05), (1, '#D9ECF4', .04)]))
     return doc('', m, '', light, vb=(MW, HEIGHTS[1]))
 
 # ------------------------------------------------------------ the other bank, from dusk at the ferry to night at the lighthouse
@@ -139,7 +139,7 @@ def bank():
     sea += P(''.join(f'M{x} {y}q{w} -5 {2 * w} 0q{-w} 5 {-2 * w} 0z' for x, y, w in [(rnd.uniform(-60, 1080), shore + 26 + rnd.random() * 230, rnd.uniform(14, 52)) for _ in range(46)]), '#FFDFC4', .5)
     pier = P(f'M520 {shore - 30}h84l16 96h-116z', '#C79A92') + S(''.join(f'M{518 - i} {shore - 20 + i * 14}h{90 + i * 3}' for i in range(6)), '#8A5E72', 3, .6)
     ferry = at(P('M-130 0Q0 40 140 -8L112 44Q0 66 -100 44Z', '#9E3159') + S('M-130 0Q0 40 140 -8', '#FFE9C8', 7) + R(-66, -50, 130, 60, '#F9DCCB', 8) + ''.join(R(x, -38, 22, 26, '#FFDD9A', 6) for x in (-54, -22, 10, 38)) + P('M-80 -48H78L64 -66H-66Z', '#C4607E') + soft(0, -24, 150, 80, '#FFD79A', .5), 300, shore + 110)
-    line = S(f'M-80 {shore + 66}Q700 {shore + 130} 1160 {shore + 30}', '#FFF3DC', 3.5) + ''.join(frock(x, y + shore, 86, c) for x, y, c in ((730, 73, ROSES), (815, 68, MINTS), (900, 60, BUTTERS), (985, 50, ('#E6DAF0', '#B9A2CE', '#7E6798'))))
+    line = S(f'M-80 {shore + 66}Q700 {shore + 130} 1160 {shore + 30}', '#FFF3DC', 3.5) + ''.join(frock(x, y + shore, 86, c) for x, y, c in ((730, 55, ROSES), (815, 51, MINTS), (900, 44, BUTTERS), (985, 34, ('#E6DAF0', '#B9A2CE', '#7E6798'))))
     # night, the sea and the lighthouse
     sky = R(-80, -80, MW + 160, 640, lin([(0, '#262A5C'), (.5, '#5C4F8E'), (.85, '#A97CA4'), (1, '#A97CA4', 0)])) + stars(rnd, 70, 330, '#FFF4DC', 0, MW) + soft(250, 150, 190, 190, '#FFF0CC', .55) + C(250, 150, 46, '#FFF6E0')
     sky += P('M-80 380H1160V560H-80Z', lin([(0, '#6A68A6'), (1, '#8A7FB0', 0)])) + P(''.join(f'M{250 - w} {y}q{w} -3 {2 * w} 0q{-w} 3 {-2 * w} 0z' for y, w in ((392, 60), (408, 44), (424, 66), (442, 36), (462, 50))), '#FFF0CC', .7)
