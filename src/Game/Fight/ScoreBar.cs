@@ -2,5 +2,5 @@ namespace Hemline;
 
 public partial class ScoreBar
 {
-    float Layer(int number) => layer > 0 ? Math.Clamp((float)score / layer - number, 0, 1) : 0;
+    float Layer(int number) => whole > 0 ? Math.Clamp((float)points / whole - number, 0, 1) : 0;
 }

@@ -104,7 +104,6 @@ public sealed class StageManager : Manager<StageManager>
     {
         var result = await Server.Stage.sweep(stageID, count, target?.TemplateID, target?.Missing);
         RefreshStageStatus(result.stage_status);
-        CharacterManager.Instance.UpdateRollExp(Player.Me.CurrentShowCharacter.Id, result.roleexp);
         return result;
     }
 

@@ -23,7 +23,7 @@ public partial class UI_StageInfo
         if (!StageStart.IsPossible(stage)) return;
         var result = await Call(StageManager.Instance.Sweep(stageID, count, target));
         var left = count - (result.sweepnum ?? count);
-        UI_StageSweepResult.Open(stageID, result.items, left > 0 ? target : null, left);
+        UI_StageSweepResult.Open(stageID, result.items, result.roleexp, left > 0 ? target : null, left);
         await Call(UIManager.Closed(nameof(UI_StageSweepResult)));
         ShowRewards();
         LookForTarget();

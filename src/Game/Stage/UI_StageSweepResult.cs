@@ -30,6 +30,12 @@ public partial class UI_StageSweepResult
 
     protected override void OnOpen() => ShowNext();
 
+    /// Her new level, if there is one, is celebrated when the list has been read.
+    protected override void OnClose()
+    {
+        if (roleexp > 0) CharacterManager.Instance.UpdateRollExp(Player.Me.CurrentShowCharacter.Id, roleexp);
+    }
+
     void Add(Dictionary<string, TemplateIDNumber[]> more)
     {
         foreach (var items in more.OrderBy(sweep => int.Parse(sweep.Key)).Select(sweep => sweep.Value))
@@ -50,7 +56,7 @@ public partial class UI_StageSweepResult
     async void GoOn()
     {
         var more = await Call(StageManager.Instance.Sweep(stageID, reSweepCount, null));
-        reSweepCount = 0;
+        (reSweepCount, roleexp) = (0, more.roleexp);
         Add(more.items);
         ShowNext();
     }
