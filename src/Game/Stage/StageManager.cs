@@ -139,4 +139,15 @@ public sealed class StageManager : Manager<StageManager>
         GotStageFirstRewardList = [.. (GotStageFirstRewardList ?? []).Union(reply.reward)];
         return reply.items;
     }
+
+    /// Which stories are heard to their end the first time.
+    public static async void StoryFirstViewLog(string key, bool isSkip) => await Server.Stage.story_first_point(key, isSkip ? 1 : 0, showLoading: false);
+
+    /// A stop that is nothing but a story has been told to its end.
+    public async Task<FinishFight_Data> StoryStageComplete(int stageID)
+    {
+        var reply = await Server.Stage.storystagecomplete(stageID);
+        if (reply.stage_status != null) RefreshStageStatus(reply.stage_status);
+        return reply;
+    }
 }
