@@ -17,7 +17,17 @@ public static class StageStory
     }
 
     /// The story, if there is one, leads on to the dressing room by itself.
-    public static void TellBefore(Stage stage, bool isSkipped, ItemTarget? target) => UI_StageChangeEquip.Open(stage.ID, checkTarget: target);
+    public static void TellBefore(Stage stage, bool isSkipped, ItemTarget? target)
+    {
+        if (stage.StageInfo.StoryID < 1 || isSkipped)
+        {
+            if (stage.StageInfo.StageType != StageType.Story) UI_StageChangeEquip.Open(stage.ID, checkTarget: target);
+            return;
+        }
+        var story = new Parameters { ["StoryType"] = StoryType.StageFront, ["stageID"] = stage.ID };
+        if (target != null) story["checkTarget"] = target;
+        UIManager.Open(nameof(UI_Story), story);
+    }
 
-    public static void TellAfter(Stage stage) => UIManager.Return(2);
+    public static void TellAfter(Stage stage) => UI_Story.Open(StoryType.StageBack, StoryID: stage.StageInfo.NextStoryID, stageID: stage.ID);
 }
