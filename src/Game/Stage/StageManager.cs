@@ -99,6 +99,16 @@ public sealed class StageManager : Manager<StageManager>
         foreach (var status in all) RefreshStageStatus(status);
     }
 
+    /// Wins a stage again without a contest, so often or until the target is found.
+    public async Task<StageSweepResponse_Data> Sweep(int stageID, int count, ItemTarget? target)
+    {
+        var result = await Server.Stage.sweep(stageID, count, target?.TemplateID, target?.Missing);
+        RefreshStageStatus(result.stage_status);
+        return result;
+    }
+
+    public async Task ResetStageLimit(int stageID) => RefreshStageStatus(await Server.Stage.reset(stageID));
+
     void ForgetTriesOfToday()
     {
         foreach (var stage in StageTemplate.All.Where(stage => stage is { IsFight: true, Difficulty: StageDifficulty.Hard }))
@@ -123,10 +133,24 @@ public sealed class StageManager : Manager<StageManager>
 
     public async Task GetStageFirstRewardInfo() => GotStageFirstRewardList ??= [.. (await Server.Stage.getstage_firstreward_info()).reward ?? []];
 
+    /// It is won, and what it pays for that hasn't been claimed.
+    public bool CanGetFirstReward(int stageID) => GotStageFirstRewardList?.Contains(stageID) == false && IsStageCompleted(stageID);
+
     public async Task<TemplateIDNumber[]> GetStageFirstReward(params int[] stageIds)
     {
         var reply = await Server.Stage.getstage_firstreward(stageIds);
         GotStageFirstRewardList = [.. (GotStageFirstRewardList ?? []).Union(reply.reward)];
         return reply.items;
+    }
+
+    /// Which stories are heard to their end the first time.
+    public static async void StoryFirstViewLog(string key, bool isSkip) => await Server.Stage.story_first_point(key, isSkip ? 1 : 0, showLoading: false);
+
+    /// A stop that is nothing but a story has been told to its end.
+    public async Task<FinishFight_Data> StoryStageComplete(int stageID)
+    {
+        var reply = await Server.Stage.storystagecomplete(stageID);
+        if (reply.stage_status != null) RefreshStageStatus(reply.stage_status);
+        return reply;
     }
 }

@@ -1,0 +1,200 @@
+using System.Text.RegularExpressions;
+
+namespace Hemline.ContentBuilding;
+
+/// Somebody who can stand on a story's stage, under the name that the story's lines give her.
+sealed record StoryPerson(int Id, string Name, string Body, string Faces)
+{
+    /// The player's own heroine brings her faces by name; everyone else has drawings of them.
+    public string FaceOf(string face) => Faces == "@" ? "@" + face : $"{Faces}-{face}";
+}
+
+/// Everybody whom writers can call on.
+sealed class StoryCast(CharacterTemplate heroines, NPCTemplate townspeople)
+{
+    const int Chosen = 10, FirstOfTown = 100;
+
+    static readonly string[] tokens = ["@TovaneName", "@VunaName", "@DolvessaName", "@FernGlowName"];
+
+    readonly StoryPerson[] people =
+    [
+        .. heroines.Rows.Select(row => new StoryPerson(row.Id, tokens[row.Id - 1], row.StoryCharacterPrefab, "heroine/layers/face/" + row.SD)),
+        .. townspeople.Rows.Select(row => new StoryPerson(FirstOfTown + row.ID, row.NameIndex, row.NpcPrefab, row.NpcPrefab)),
+    ];
+
+    readonly StoryPerson chosen = new(Chosen, "@ShowCharacterName", "@PlayerSelect", "@");
+
+    /// By either of their names, as "Wren" or "Tobias".
+    public StoryPerson? Find(string name) => name is "{heroine}" or "chosen heroine"
+        ? chosen
+        : Array.Find(people, person => Path.GetFileName(person.Body).Split('-').Contains(name.ToLowerInvariant()));
+}
+
+/// Obeys a story's directions: "Scene: street. Music: story_playful. Perpetua right." People come and go, change their faces,
+/// and make room for one another. What it doesn't understand is for the reader's imagination.
+sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
+{
+    const string LeftSide = "left", RightSide = "right", Middle = "middle";
+
+    static readonly string[] numbers = ["no", "once", "two", "three", "four", "five", "six", "seven", "eight", "nine"];
+
+    readonly Dictionary<StoryPerson, string> places = [];
+
+    /// As far as that is known: it isn't where two roads part or meet.
+    readonly Dictionary<StoryPerson, string> faces = [];
+    bool hasBegun, hasPanel;
+
+    /// Returns the pictures and sounds that it names.
+    public IEnumerable<(string Kind, string Path)> Direct(string direction)
+    {
+        RemovePanel();
+        if (Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Scene") is { } scene) GoTo("scenes/" + scene.Groups[2].Value);
+        foreach (var sentence in direction.Split(['.', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (Order().Match(sentence) is { Success: true } order)
+            {
+                var (path, kind) = Obey(order.Groups[1].Value, order.Groups[2].Value, sentence);
+                yield return (kind, path);
+            }
+            else if (sentence.Contains("music stops")) Add(StoryActionType.StopMusic);
+            else if (sentence.Contains("seconds")) Add(StoryActionType.HideAside, time: 2);
+            else MovePeople(sentence);
+        }
+    }
+
+    (string Path, string Kind) Obey(string what, string name, string sentence)
+    {
+        switch (what)
+        {
+            case "Scene": return ("scenes/" + name, "picture");
+            case "Music":
+                Add(StoryActionType.PlayMusic, 0, "sound/music/" + name);
+                return ("sound/music/" + name, "sound");
+            case "Panel":
+                ShowPanel(name);
+                return (name, "picture");
+            default:
+                var times = Math.Max(1, Array.FindIndex(numbers, number => sentence.Contains($", {number}")));
+                for (var i = 0; i < times; i++) Add(StoryActionType.PlaySound, time: times > 1 ? 0.25f : 0, "sound/effects/" + name);
+                return ("sound/effects/" + name, "sound");
+        }
+    }
+
+    void Add(StoryActionType action, float time = 0, string? first = null, string? second = null, string? third = null, string? fourth = null,
+        string? fifth = null, string? sixth = null, string? seventh = null) =>
+        add(new(0, action, Delay: 0, time, first, second, third, fourth, fifth, sixth, seventh));
+
+    // Places
+
+    /// A cloth crosses the stage between two places, and nobody comes along who isn't called again.
+    void GoTo(string scene)
+    {
+        if (hasBegun) Add(StoryActionType.ChangeScene, time: 0.5f, "0.45", "0.4", "0.45");
+        Add(StoryActionType.LoadBackground, 0, scene);
+        foreach (var person in places.Keys) Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
+        places.Clear();
+        if (hasBegun) Add(StoryActionType.HideAside, time: 0.6f);
+        hasBegun = true;
+    }
+
+    /// A picture between two lines, slightly askew, as if somebody had laid it there. It goes with the next direction.
+    void ShowPanel(string path)
+    {
+        Add(StoryActionType.LoadComic, 0, "1", path, "860,952", "0,150", "0.9,0.9,1", "0,0,2", "0");
+        Add(StoryActionType.ScaleComic, 0, "1", "0.9,0.9,1", "1,1,1", "0.5");
+        Add(StoryActionType.FadeComic, time: 0.5f, "1", "0", "1", "0.4");
+        hasPanel = true;
+    }
+
+    void RemovePanel()
+    {
+        if (!hasPanel) return;
+        hasPanel = false;
+        Add(StoryActionType.FadeComic, time: 0.3f, "1", "1", "0", "0.3");
+        Add(StoryActionType.DeleteComic, 0, "1");
+    }
+
+    // People
+
+    /// "Odette and Marisol, left": whoever is named before a place goes there.
+    void MovePeople(string sentence)
+    {
+        List<StoryPerson> waiting = [];
+        foreach (Match word in Word().Matches(sentence))
+        {
+            if (cast.Find(word.Value) is { } person) waiting.Add(person);
+            else if (word.Value is LeftSide or RightSide or Middle)
+            {
+                foreach (var next in waiting) Enter(next, places.ContainsValue(word.Value) && waiting.Count > 1 ? Middle : word.Value, isHurried: Hurry().IsMatch(sentence));
+                waiting.Clear();
+            }
+            else if (word.Value is "leaves" or "out" && waiting is [var leaving, ..] && places.ContainsKey(leaving)) Leave(leaving);
+        }
+        if (Return().IsMatch(sentence) && waiting is [var back, ..] && !places.ContainsKey(back)) Enter(back, FreePlace(), isHurried: false);
+    }
+
+    string FreePlace() => Array.Find([RightSide, LeftSide, Middle], place => !places.ContainsValue(place)) ?? Middle;
+
+    /// Two stand a step apart; a third one makes them move aside.
+    int At(string place) => (place switch { LeftSide => -1, RightSide => 1, _ => 0 }) * (places.ContainsValue(Middle) ? 340 : 270);
+
+    void Enter(StoryPerson person, string place, bool isHurried)
+    {
+        if (places.GetValueOrDefault(person) == place) return;
+        foreach (var before in places.Where(other => other.Value == place && other.Key != person).Select(other => other.Key).ToArray()) Leave(before);
+        if (place == Middle) MakeRoom(() => places[person] = place);
+        places[person] = place;
+
+        var side = At(place) < 0 ? -1 : 1;
+        var from = At(place) + side * (isHurried ? 600 : 90);
+        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},0", "1,1,1", "0,0,0", "0", person.FaceOf(faces[person] = faces.GetValueOrDefault(person, "calm")));
+        Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{from},0", $"{At(place)},0", "0.45");
+        Add(StoryActionType.FadeCharacter, time: 0.3f, $"{person.Id}", null, "1", "0.3");
+    }
+
+    void Leave(StoryPerson person)
+    {
+        var place = At(places[person]);
+        Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{place},0", $"{place + (place < 0 ? -300 : 300)},0", "0.4");
+        Add(StoryActionType.FadeCharacter, time: 0.35f, $"{person.Id}", null, "0", "0.3");
+        Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
+        if (places[person] == Middle) MakeRoom(() => places.Remove(person));
+        places.Remove(person);
+    }
+
+    /// Those at the sides go where they stand after this change.
+    void MakeRoom(Action change)
+    {
+        var before = places.Where(other => other.Value != Middle).Select(other => (Person: other.Key, From: At(other.Value))).ToArray();
+        change();
+        foreach (var (other, from) in before)
+            if (places.TryGetValue(other, out var place) && At(place) != from)
+                Add(StoryActionType.MoveCharacter, 0, $"{other.Id}", $"{from},0", $"{At(place)},0", "0.45");
+    }
+
+    public void ForgetFaces() => faces.Clear();
+
+    /// Whoever speaks is seen, and looks as the line says. Null if nobody has that name.
+    public StoryPerson? Speak(string name, string face)
+    {
+        if (cast.Find(name) is not { } person) return null;
+        if (face == "") face = "calm";
+        var changes = faces.GetValueOrDefault(person) != face;
+        faces[person] = face;
+        if (!places.ContainsKey(person)) Enter(person, FreePlace(), isHurried: false);
+        else if (changes) Add(StoryActionType.ChangeCharacterEmotion, 0, $"{person.Id}", person.FaceOf(face));
+        return person;
+    }
+
+    [GeneratedRegex(@"(Scene|Music|Effect|Panel): ([^,.;\]]+)")]
+    private static partial Regex Order();
+
+    [GeneratedRegex(@"chosen heroine|[\w]+")]
+    private static partial Regex Word();
+
+    [GeneratedRegex("runs|hurries")]
+    private static partial Regex Hurry();
+
+    [GeneratedRegex("comes back|looks round")]
+    private static partial Regex Return();
+}

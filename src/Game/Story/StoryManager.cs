@@ -1,0 +1,67 @@
+namespace Hemline;
+
+/// Knows which story is told, how far it has come, and whether it goes on by itself. A window does the telling.
+public sealed class StoryManager : Manager<StoryManager>
+{
+    public static readonly Event Story_End_Event = new("Story_End_Event");
+
+    /// How long a line stays under auto-play, unless its voice takes longer.
+    public const double ShortestInterval = 2.5;
+
+    readonly List<StoryStepData> readLines = [];
+    TaskCompletionSource skip = new();
+
+    public int StoryID { get; private set; }
+    public StoryStepTemplate Steps { get; private set; } = new();
+
+    /// The step that comes next. Answers and clicks jump by changing it.
+    public int CurrentIndex { get; set; }
+
+    /// The player passed over the rest.
+    public bool IsSkip { get; private set; }
+
+    /// Outlasts the story: who reads in comfort goes on so.
+    public bool AutoPlay { get; set; }
+    public double AutoPlayInterval { get; set; } = ShortestInterval;
+
+    /// Every line that was shown, in the order in which the player read them.
+    public IReadOnlyList<StoryStepData> ReadLines => readLines;
+
+    /// Ends when the player skips.
+    public Task Skipped => skip.Task;
+
+    public void Begin(int storyID)
+    {
+        (StoryID, Steps) = (storyID, TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{storyID}.txt"));
+        (CurrentIndex, IsSkip, AutoPlayInterval) = (1, false, ShortestInterval);
+        readLines.Clear();
+        skip = new();
+    }
+
+    /// The next step, or null where the story has none.
+    public StoryStepData? Next()
+    {
+        if (Steps.Find(CurrentIndex) is not { } step) return null;
+        CurrentIndex++;
+        if (step.IsLine) readLines.Add(step);
+        return step;
+    }
+
+    /// The step under way ends at once, and then comes only the last one.
+    public void SkipToEnd()
+    {
+        IsSkip = true;
+        CurrentIndex = Steps.Rows.Select(step => step.ID).DefaultIfEmpty().Max();
+        skip.TrySetResult();
+    }
+
+    /// What comes at the end shouldn't be covered by the window that asked.
+    public async void SkipToEndAfter(Task closing)
+    {
+        await closing;
+        SkipToEnd();
+    }
+
+    /// A heroine's name as the player has changed it, or as it is told where she isn't hers.
+    public static string HeroineName(int id) => Player.Me.GetCharacter(id)?.Name ?? Localization.GetText(CharacterTemplate.Row(id).NameIndex);
+}

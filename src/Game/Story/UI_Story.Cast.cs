@@ -1,0 +1,134 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+// Who stands on the stage. Steps name people by a number that holds for one story.
+public partial class UI_Story
+{
+    /// How much light is left for those who listen.
+    const float InShade = 0.68f;
+
+    readonly Dictionary<int, StoryFigure> cast = [];
+
+    StoryFigure? Find(string? id, StoryStepData step)
+    {
+        if (cast.TryGetValue(StoryCells.Int(id), out var figure)) return figure;
+        Log.Error($"can not find character, characterID={id}, stepID={step.ID}");
+        return null;
+    }
+
+    /// The player's own heroine, or whoever's drawing that is. Who is there already only changes her face and her place.
+    async Task LoadCharacter(StoryStepData step)
+    {
+        var id = StoryCells.Int(step.Param1);
+        if (!cast.TryGetValue(id, out var figure))
+        {
+            var body = step.Param2?.StartsWith("@PlayerSelect", StringComparison.Ordinal) == true ? Player.Me.CurrentShowCharacter.Row.StoryCharacterPrefab : step.Param2 ?? "";
+            cast[id] = figure = new(body) { Opacity = 0 };
+            controls.CharacterParent.Add(figure);
+        }
+        if (!string.IsNullOrEmpty(step.Param7)) figure.ShowFace(FaceOf(step.Param2, step.Param7));
+        await Call(figure.Drawn());
+        Put(figure, step.Param3, step.Param4, step.Param5, step.Param6);
+        figure.Show = true;
+    }
+
+    /// The player's heroine brings her faces by name.
+    static string FaceOf(string? body, string face) => body?[0] == '@' && face[0] != '@' ? "@" + face : face;
+
+    async Task ChangeFace(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is not { } figure || string.IsNullOrEmpty(step.Param2)) return;
+        figure.ShowFace(step.Param2);
+        await Call(figure.Drawn());
+    }
+
+    void ChangeCharacter(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is not { } figure) return;
+        Put(figure, step.Param2, step.Param3, step.Param4, step.Param5);
+        if (step.Action == StoryActionType.ShowCharacter) figure.Show = true;
+    }
+
+    /// An empty cell leaves things as they are.
+    static void Put(Widget figure, string? place, string? scale, string? rotation, string? opacity)
+    {
+        if (!string.IsNullOrEmpty(place)) (figure.OffsetX, figure.OffsetY) = (StoryCells.Place(place).X, StoryCells.Place(place).Y);
+        if (!string.IsNullOrEmpty(scale)) figure.Scale = StoryCells.Scale(scale);
+        if (!string.IsNullOrEmpty(rotation)) figure.Rotation = StoryCells.Turn(rotation);
+        if (!string.IsNullOrEmpty(opacity)) figure.Opacity = StoryCells.Number(opacity);
+    }
+
+    void HideCharacter(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is { } figure) figure.Show = false;
+    }
+
+    void MoveCharacter(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is not { } figure) return;
+        var (from, to) = (StoryCells.Place(step.Param2), StoryCells.Place(step.Param3));
+        (figure.OffsetX, figure.OffsetY, figure.Figure.Light) = (from.X, from.Y, 1);
+        _ = Move(figure, to.X, to.Y, seconds: StoryCells.Number(step.Param4));
+    }
+
+    void ScaleCharacter(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is not { } figure) return;
+        figure.Scale = StoryCells.Scale(step.Param2);
+        _ = Move(figure, scale: StoryCells.Scale(step.Param3), seconds: StoryCells.Number(step.Param4));
+    }
+
+    void FadeCharacter(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is { } figure)
+            _ = Move(figure, opacity: StoryCells.Number(step.Param3), seconds: StoryCells.Number(step.Param4), ease: Ease.Linear);
+    }
+
+    async Task Jump(StoryStepData step)
+    {
+        if (Find(step.Param1, step) is not { } figure) return;
+        figure.Figure.Light = 1;
+        var (ground, height, seconds) = (figure.OffsetY, StoryCells.Number(step.Param2), StoryCells.Number(step.Param3) / 2);
+        var ease = StoryCells.Curve(string.IsNullOrEmpty(step.Param5) ? 16 : StoryCells.Int(step.Param5));
+        for (var times = StoryCells.Int(step.Param4); times > 0; times--)
+        {
+            await Move(figure, y: ground - height, seconds: seconds, ease: ease);
+            await Move(figure, y: ground, seconds: seconds, ease: ease);
+        }
+    }
+
+    /// A feeling that pops up beside the head, and goes.
+    async void ShowEmotion(StoryStepData step)
+    {
+        const double Fade = 0.2;
+        if (Find(step.Param2, step) is not { } figure) return;
+        var bubble = new Picture { At = "fill", Path = step.Param1, Opacity = 0, Scale = StoryCells.Scale(step.Param4), Rotation = StoryCells.Turn(step.Param5) };
+        figure.EmotionAnchor.Add(bubble);
+        figure.EmotionAnchor.X = figure.OffsetX > 0 ? -250 : 250;
+        await Move(bubble, opacity: 1, seconds: Fade);
+        await Seconds(Math.Max(0, StoryCells.Number(step.Param6) - 2 * Fade));
+        await Move(bubble, opacity: 0, seconds: Fade);
+        figure.EmotionAnchor.Remove(bubble);
+    }
+
+    /// Whoever speaks stands in the light. If she can't be seen, nobody is left in the shade.
+    void Light(int speaker)
+    {
+        var isSeen = cast.TryGetValue(speaker, out var speaking) && speaking is { Show: true, Opacity: > 0.001f };
+        foreach (var figure in cast.Values)
+        {
+            var (from, to) = (figure.Figure.Light, isSeen && figure != speaking ? InShade : 1);
+            if (from != to) _ = Change(from, to, 0.2, light => figure.Figure.Light = light);
+        }
+    }
+
+    /// A heroine whom the player has just been given. She comes but once, with the first win of the tenth contest.
+    async Task ShowNewHeroine(StoryStepData step)
+    {
+        const int TenthContest = 1010110;
+        if (Player.Me.GetCharacter(StoryCells.Int(step.Param1)) is not { } heroine || !StageManager.Instance.WasFirstWin(TenthContest)) return;
+        UIManager.Open("UI_CharacterShow", new() { ["character"] = heroine, ["storyAction"] = true });
+        await Call(UIManager.Closed("UI_CharacterShow"));
+    }
+}

@@ -1,0 +1,72 @@
+namespace Hemline;
+
+// Where a story leads when it is over, or when the player leaves it.
+public partial class UI_Story
+{
+    async void EndStory()
+    {
+        UI_Scene.Change_Scene_BackgroundMask_Event.Fire(null);
+        if (StoryType == StoryType.Guide || stage is { Difficulty: StageDifficulty.Normal, IsFight: true } && !isKnown)
+            StageManager.StoryFirstViewLog($"story.{StoryID}", Story.IsSkip);
+
+        switch (StoryType)
+        {
+            case StoryType.StageFront when stage is { StageType: StageType.Story }:
+                await CompleteStage();
+                break;
+            case StoryType.StageFront:
+                UIManager.Open("UI_StageChangeEquip", Param);
+                break;
+            case StoryType.Test:
+                isOver = true;
+                break;
+            default:
+                Leave();
+                break;
+        }
+    }
+
+    /// A stop on the map that is nothing but a story pays when it has been told.
+    async Task CompleteStage()
+    {
+        var reply = await Call(StageManager.Instance.StoryStageComplete(stageID));
+        if (reply.items.Length > 0) UI_ItemGet.Open(reply.items);
+        isOver = true;
+    }
+
+    void Leave()
+    {
+        switch (StoryType)
+        {
+            case StoryType.StageFront or StoryType.StageBack:
+                ReturnToMap();
+                break;
+            case StoryType.None when closingCallback != null:
+                Close();
+                break;
+            case StoryType.Album when !IsReturn && StoryMemoryCount > 1 && NextStoryID > 0:
+                PlayNext();
+                break;
+            default:
+                UIManager.Return();
+                break;
+        }
+    }
+
+    void GoBack()
+    {
+        if (StoryType is StoryType.StageBack) ReturnToMap();
+        else if (StoryType == StoryType.None && closingCallback != null) Close();
+        else UIManager.Return();
+    }
+
+    void PlayNext()
+    {
+        var next = NextStoryID;
+        Close();
+        Open(StoryType.Album, next);
+    }
+
+    /// Whatever was open between the map and the story is passed over.
+    static void ReturnToMap() => UIManager.Return(Math.Max(0, Array.FindIndex(UIManager.WayBack, screen => screen.UIName == nameof(UI_Stage))));
+}

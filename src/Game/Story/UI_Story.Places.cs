@@ -1,0 +1,42 @@
+namespace Hemline;
+
+// Where a story takes place, what flies through the air there, and what is heard.
+public partial class UI_Story
+{
+    /// The curtain rises on the first place, once its picture is there.
+    void SetTheStage()
+    {
+        foreach (var step in Story.Steps.Rows.Where(step => step.Action == StoryActionType.LoadBackground).Take(1)) LoadBackground(step);
+    }
+
+    /// A place that nobody has drawn leaves the story where it is.
+    void LoadBackground(StoryStepData step)
+    {
+        controls.BackgroundEffectAnchor.Clear();
+        if (UI_Scene.HasPlace(step.Param1)) UI_Scene.Change_Scene_Background_Event.Fire(step.Param1);
+        else Log.Error($"Story {StoryID}, step {step.ID}: there is no place {step.Param1}");
+        if (!string.IsNullOrEmpty(step.Param2)) AddEffect(controls.BackgroundEffectAnchor, step.Param2, step.Param3, step.Param7, step.Param4);
+    }
+
+    void LoadEffect(StoryStepData step) => AddEffect(controls.EffectAnchor, step.Param1 ?? "", step.Param2, step.Param4, step.Param3);
+
+    /// Effects are called by their look.
+    static void AddEffect(Widget anchor, string look, string? place, string? scale, string? rotation)
+    {
+        var effect = new Effect();
+        Look.Dress(effect, "effect", look);
+        Put(effect, place, scale, rotation, opacity: null);
+        anchor.Add(effect);
+    }
+
+    static SceneChange ChangeOf(StoryStepData step) => new(StoryCells.Number(step.Param1), StoryCells.Number(step.Param2), StoryCells.Number(step.Param3));
+
+    static void PlayMusic(StoryStepData step) => AudioManager.Instance.PlayMusic(
+        step.Param1 ?? "", isLoop: string.IsNullOrEmpty(step.Param3) || StoryCells.Int(step.Param3) == 1, Volume(step, AudioManager.Instance.MusicVolume));
+
+    static void PlaySound(StoryStepData step) => AudioManager.Instance.PlaySound(step.Param1 ?? "", Volume(step, AudioManager.Instance.SoundVolume));
+    static void PlayVoice(StoryStepData step) => _ = AudioManager.Instance.PlayVoice(step.Param1 ?? "", Volume(step, AudioManager.Instance.VoiceVolume));
+
+    /// A step can be louder or softer than the player has set the rest.
+    static float? Volume(StoryStepData step, float setting) => string.IsNullOrEmpty(step.Param2) ? null : StoryCells.Number(step.Param2) * setting;
+}

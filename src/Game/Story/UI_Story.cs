@@ -1,0 +1,78 @@
+namespace Hemline;
+
+public partial class UI_Story
+{
+    StageData? stage;
+    string title = "";
+
+    /// She has seen this story before, so it can't spoil anything to pass over it.
+    bool isKnown;
+    bool isLogOpen, isOver;
+    IReadOnlyList<StoryStepData> readLines = [];
+
+    static StoryManager Story => StoryManager.Instance;
+
+    bool IsAuto
+    {
+        get => Story.AutoPlay;
+        set
+        {
+            Story.AutoPlay = value;
+            if (value && isWaiting) GoOn();
+        }
+    }
+
+    protected override void RegisterEvents() => Listen(StoryManager.Story_End_Event, EndStory);
+
+    protected override void OnOpening()
+    {
+        stage = stageID == 0 ? null : StageTemplate.Row(stageID);
+        if (StoryID == 0 && stage != null) StoryID = stage.StoryID;
+        title = StoryTemplate.GetData(StoryID) is { } story ? Localization.GetText(story.NameIndex) : "";
+        if (StoryType is StoryType.StageFront or StoryType.StageBack)
+        {
+            isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 };
+            Story.AutoPlay = false;
+        }
+        Story.Begin(StoryID);
+        SetTheStage();
+    }
+
+    protected override void OnOpen() => Tell();
+
+    protected override void OnClose()
+    {
+        AudioManager.Instance.StopVoice();
+        closingCallback?.Invoke();
+    }
+
+    // The buttons
+
+    async void Skip()
+    {
+        Story.AutoPlay = false;
+        if (StoryGistTemplate.GetData(StoryID) != null) UI_StoryGist.Open(StoryID);
+        else if (!MaySkip) MessageBox.ShowRoll(Texts.UI_Story.BtnSkipTipsText);
+        else if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Story.SkipWarnContent))) Story.SkipToEnd();
+    }
+
+    bool MaySkip => StoryType is not (StoryType.StageFront or StoryType.StageBack)
+        || isKnown || stage is { Difficulty: StageDifficulty.Hard } || PlayerPrefsEX.GetBool("UI_Debug.StorySkipFlag", isGlobal: false);
+
+    void OpenLog()
+    {
+        Story.AutoPlay = false;
+        readLines = [.. Story.ReadLines];
+        isLogOpen = true;
+    }
+
+    void CloseLog() => isLogOpen = false;
+
+    /// While a question stands there, the key asks whether to skip the rest.
+    void PressBackKey()
+    {
+        if (isLogOpen) CloseLog();
+        else if (answers.Length > 0) Skip();
+        else Global.ExitGame();
+    }
+}
