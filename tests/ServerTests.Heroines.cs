@@ -21,6 +21,27 @@ public partial class ServerTests
     }
 
     [Fact]
+    public void A_raised_skill_adds_to_a_contest_exactly_what_the_table_says()
+    {
+        const int Graceful = 1, InvisibleHem = 101;
+        var mabel = SignIn("mabel");
+        var stage = StageTemplate.All.First(stage => stage.IsFight && stage.Atrributes.Any(topic => topic.Key == Graceful));
+        Player(mabel, player => stage.UnlockCondition.All(id => id == 0 || player.Get<Stages>().Grades.TryAdd(id, 1)));
+        var equips = Own(mabel, stage.A_RecommendEquips);
+
+        Assert.Equal(0.03m, ShareOfSkill());
+        Ask(mabel, Train(Odette));
+        Assert.Equal(0.037m, ShareOfSkill());
+
+        decimal ShareOfSkill()
+        {
+            var value = Ask(mabel, Begin(stage.StageID, equips)).GetProperty("skills").GetProperty($"{InvisibleHem}").GetInt32();
+            var score = new ScoreCalculator([new(Graceful, 1)], [], null, stage.A_RecommendEquips.Select(EquipItemTemplate.Row), [new SkillValue(NewSkillTemplate.Row(InvisibleHem), value)]);
+            return Math.Round(score.GetSkillAdd(Graceful) / score.GetAttributeScore(Graceful, enableSkill: false), 6);
+        }
+    }
+
+    [Fact]
     public void A_level_pays_its_reward_once()
     {
         var mabel = SignIn("mabel");

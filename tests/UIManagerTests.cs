@@ -61,7 +61,7 @@ public class UIManagerTests : PlayedGame
         UIManager.ClearCacheStack();
         UIManager.Open("UI_NoSuchScreen");
         Wait(0.5);
-        Tap("UI_MessageBox/BtnOK");
+        Assert.Equal("This door opens a little later.", Text("UI_RollMessage/First/Text"));
         UIManager.Back();
         WaitFor("UI_MainCity");
     }
@@ -83,7 +83,6 @@ public class UIManagerTests : PlayedGame
         UIManager.Open("UI_NoSuchScreen");
         Wait(0.5);
         Assert.Equal("UI_Mission", Screen);
-        Tap("UI_MessageBox/BtnOK");
 
         // This one fails only when the screen before it has gone.
         BreakTemplate("UI_Album");

@@ -10,5 +10,6 @@ public partial class SkillLine
         _ => null,
     };
 
+    string? What => isBrief ? Virtue?.Name : skill.Desc;
     bool HasIcon => Virtue is { SearchIcon_Off: not "" };
 }

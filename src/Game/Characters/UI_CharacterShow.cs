@@ -6,7 +6,7 @@ public partial class UI_CharacterShow
 
     /// How far each petal leans, from the first to the last: as a bud, and open.
     static readonly float[] closed = [0, -9, 9, -15, 15, -5, 6], open = [0, -34, 34, -92, 92, -66, 66];
-    const float ClosedLeaf = 20, OpenLeaf = 112;
+    const float ClosedLeaf = 58, OpenLeaf = 112;
 
     CharacterModel model = null!;
     bool isSeen;

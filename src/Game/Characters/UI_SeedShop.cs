@@ -7,9 +7,11 @@ public partial class UI_SeedShop
     int place;
 
     Character Chosen => seeds[place].Character;
+    static bool IsOpen => SeedShopManager.Instance.IsCharacterBuyUnlock;
     bool HasNext => place + 1 < seeds.Length;
+    static string SowText => IsOpen ? Texts.UI_SeedShop.Sow : "";
     string StageName => Localization.GetText(StageTemplate.Row(price!.StageID).StageNameIndex);
-    string How => SeedShopManager.Instance.IsCharacterBuyUnlock ? Localization.GetText(Chosen.Row.UnLockDescriptionIndex01) : Texts.UI_SeedShop.IsUnLock(StageName);
+    string How => IsOpen ? Localization.GetText(Chosen.Row.UnLockDescriptionIndex01) : Texts.UI_SeedShop.IsUnLock(StageName);
 
     protected override void OnOpening()
     {
@@ -30,7 +32,7 @@ public partial class UI_SeedShop
 
     void Sow()
     {
-        if (!SeedShopManager.Instance.IsCharacterBuyUnlock)
+        if (!IsOpen)
         {
             MessageBox.Show(Texts.Common.Attention, Texts.UI_SeedShop.IsUnLock(StageName));
             AudioManager.Instance.PlaySound("sound/effects/twinkle");

@@ -15,4 +15,14 @@ public static class DeviceId
         }
         set => PlayerPrefsEX.SetString(Key, value, isGlobal: true);
     }
+
+    /// Who signs in there has an id that says so.
+    public static bool IsFacebook => uniqueIdentifier.Contains("fb_");
+
+    /// Back to the guest who played here before, or to a new one.
+    public static void LeaveFacebook()
+    {
+        PlayerPrefsEX.DeleteKey("FacebookID", isGlobal: true);
+        uniqueIdentifier = PlayerPrefsEX.GetString("VisitorID", isGlobal: true);
+    }
 }

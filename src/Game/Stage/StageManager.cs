@@ -133,6 +133,9 @@ public sealed class StageManager : Manager<StageManager>
 
     public async Task GetStageFirstRewardInfo() => GotStageFirstRewardList ??= [.. (await Server.Stage.getstage_firstreward_info()).reward ?? []];
 
+    /// It is won, and what it pays for that hasn't been claimed.
+    public bool CanGetFirstReward(int stageID) => GotStageFirstRewardList?.Contains(stageID) == false && IsStageCompleted(stageID);
+
     public async Task<TemplateIDNumber[]> GetStageFirstReward(params int[] stageIds)
     {
         var reply = await Server.Stage.getstage_firstreward(stageIds);
