@@ -26,10 +26,16 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
         foreach (var (person, line) in people) AddLines(person, line);
 
         var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
-        var road = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).Select(read => new Vector2(read.Row.x, read.Row.y)).ToArray();
+        var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];
+            Vector2[] road = [.. roads[map.Key.chapter]];
+            if (road.Length < 2)
+            {
+                stops[0].Line.Blame("chapter", $"content/words/campaign/road.csv has no places for chapter {map.Key.chapter}");
+                continue;
+            }
             // The last stretch of the road leads on to the next chapter.
             var length = (road.Length - 2f) / Math.Max(1, stops.Length - 1);
             foreach (var (index, (contest, line)) in stops.Index())

@@ -39,6 +39,8 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
     static readonly string[] numbers = ["no", "once", "two", "three", "four", "five", "six", "seven", "eight", "nine"];
 
     readonly Dictionary<StoryPerson, string> places = [];
+
+    /// As far as that is known: it isn't where two roads part or meet.
     readonly Dictionary<StoryPerson, string> faces = [];
     bool hasBegun, hasPanel;
 
@@ -98,7 +100,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
     /// A picture between two lines, slightly askew, as if somebody had laid it there. It goes with the next direction.
     void ShowPanel(string path)
     {
-        Add(StoryActionType.LoadComic, 0, "1", path, "860,956", "0,140", "0.9,0.9,1", "0,0,2", "0");
+        Add(StoryActionType.LoadComic, 0, "1", path, "860,952", "0,150", "0.9,0.9,1", "0,0,2", "0");
         Add(StoryActionType.ScaleComic, 0, "1", "0.9,0.9,1", "1,1,1", "0.5");
         Add(StoryActionType.FadeComic, time: 0.5f, "1", "0", "1", "0.4");
         hasPanel = true;
@@ -133,17 +135,19 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
 
     string FreePlace() => Array.Find([RightSide, LeftSide, Middle], place => !places.ContainsValue(place)) ?? Middle;
 
-    static int At(string place) => place switch { LeftSide => -270, RightSide => 270, _ => 0 };
+    /// Two stand a step apart; a third one makes them move aside.
+    int At(string place) => (place switch { LeftSide => -1, RightSide => 1, _ => 0 }) * (places.ContainsValue(Middle) ? 340 : 270);
 
     void Enter(StoryPerson person, string place, bool isHurried)
     {
         if (places.GetValueOrDefault(person) == place) return;
         foreach (var before in places.Where(other => other.Value == place && other.Key != person).Select(other => other.Key).ToArray()) Leave(before);
+        if (place == Middle) MakeRoom(() => places[person] = place);
         places[person] = place;
 
         var side = At(place) < 0 ? -1 : 1;
         var from = At(place) + side * (isHurried ? 600 : 90);
-        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},0", "1,1,1", "0,0,0", "0", person.FaceOf(faces.GetValueOrDefault(person, "calm")));
+        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},0", "1,1,1", "0,0,0", "0", person.FaceOf(faces[person] = faces.GetValueOrDefault(person, "calm")));
         Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{from},0", $"{At(place)},0", "0.45");
         Add(StoryActionType.FadeCharacter, time: 0.3f, $"{person.Id}", null, "1", "0.3");
     }
@@ -154,18 +158,30 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{place},0", $"{place + (place < 0 ? -300 : 300)},0", "0.4");
         Add(StoryActionType.FadeCharacter, time: 0.35f, $"{person.Id}", null, "0", "0.3");
         Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
+        if (places[person] == Middle) MakeRoom(() => places.Remove(person));
         places.Remove(person);
     }
+
+    /// Those at the sides go where they stand after this change.
+    void MakeRoom(Action change)
+    {
+        var before = places.Where(other => other.Value != Middle).Select(other => (Person: other.Key, From: At(other.Value))).ToArray();
+        change();
+        foreach (var (other, from) in before)
+            if (places.TryGetValue(other, out var place) && At(place) != from)
+                Add(StoryActionType.MoveCharacter, 0, $"{other.Id}", $"{from},0", $"{At(place)},0", "0.45");
+    }
+
+    public void ForgetFaces() => faces.Clear();
 
     /// Whoever speaks is seen, and looks as the line says. Null if nobody has that name.
     public StoryPerson? Speak(string name, string face)
     {
         if (cast.Find(name) is not { } person) return null;
         if (face == "") face = "calm";
-        var isNew = !places.ContainsKey(person);
-        var changes = faces.GetValueOrDefault(person, "calm") != face;
+        var changes = faces.GetValueOrDefault(person) != face;
         faces[person] = face;
-        if (isNew) Enter(person, FreePlace(), isHurried: false);
+        if (!places.ContainsKey(person)) Enter(person, FreePlace(), isHurried: false);
         else if (changes) Add(StoryActionType.ChangeCharacterEmotion, 0, $"{person.Id}", person.FaceOf(face));
         return person;
     }

@@ -40,6 +40,10 @@ public sealed class Character : CharacterBase
     /// The first reward that she hasn't been given.
     public RoleLevelUpRewardData? RoleLevelUpDataNow => RoleLevelUpRewardList.FirstOrDefault(reward => !reward.IsGot);
 
+    /// Her skills can rise. On her first level she is still finding the kettle.
+    public bool CanRaiseSkills => Level > 1 && SkillLevel < RoleLevelUpTemplate.Row(Level).SkillLevel_Limit;
+    public bool CanClaimReward => RoleLevelUpDataNow is { } reward && Level >= reward.Level;
+
     /// As the server describes her now.
     public void Take(LoginResponseData_Character data)
     {

@@ -3,9 +3,6 @@ namespace Hemline;
 /// Makes heroines, and tells them what has become of them.
 public sealed class CharacterManager : Manager<CharacterManager>
 {
-    /// She is given to whoever has nobody yet, and never sold.
-    const int GivenHeroine = 4;
-
     public static Character CreateCharacter(int id) => new(CharacterTemplate.Row(id));
 
     /// In clothes that needn't be the player's own.
@@ -38,5 +35,5 @@ public sealed class CharacterManager : Manager<CharacterManager>
 
     /// Whether she can still be bought.
     public bool CharacterHaveFlag(int characterId) =>
-        Player.Me.Characters.Count == 0 || characterId != GivenHeroine && Player.Me.GetCharacter(characterId) == null;
+        Player.Me.Characters.Count == 0 || characterId != RoleUnlockTemplate.GivenHeroine && Player.Me.GetCharacter(characterId) == null;
 }

@@ -20,21 +20,10 @@ public partial class UI_SaveCustomSuit
 
     void Take(CustomSuitData suit) => (chosen, name) = (suit, suit.Name);
 
-    void CutName()
-    {
-        if (GivenName.Weight(name.Trim()) <= GivenName.MostWeight) return;
-        MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, Texts.UI_Doll.NameTooLongWarnContent);
-        name = GivenName.Cut(name);
-    }
-
     async void Save()
     {
-        var fault = name.Trim() == "" ? Texts.UI_ChangePlayerName.NameCannotIsEmpty
-            : NgTemplate.IsRefused(name) ? Texts.UI_ChangePlayerName.IsNoAllowThesaurus
-            : null;
         if (FittingRoomManager.Instance.CurrentCharacterModel?.IsDressValid() == false) MessageBox.ShowDressNotValid();
-        else if (fault != null) MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, fault);
-        else if (!chosen.HasValue || await MayReplace())
+        else if (Naming.IsAllowed(name.Trim(), worn: null) && (!chosen.HasValue || await MayReplace()))
         {
             await Call(CustomSuitManager.Instance.SaveCustomSuit(chosen.ID, name.Trim(), equips));
             Close();

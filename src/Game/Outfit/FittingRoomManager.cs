@@ -12,10 +12,10 @@ public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
 
     public CharacterModel? CurrentCharacterModel => CharacterModelManager.Instance.GetCharacterModel(CurrentCharacter);
 
-    /// From home and from the bar below it: she who is shown there, for nobody but the player.
-    public void DressFreely()
+    /// For nobody but the player. Unless somebody else is named, it is she who is shown at home.
+    public void DressFreely(Character? heroine = null)
     {
-        (CurrentCharacter, DressSceneType) = (Player.Me.CurrentShowCharacter, DressScene.Free);
+        (CurrentCharacter, DressSceneType) = (heroine ?? Player.Me.CurrentShowCharacter, DressScene.Free);
         UI_ViewChangeEquip.Open(HavePreview: true);
     }
 

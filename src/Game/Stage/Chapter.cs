@@ -48,6 +48,15 @@ public sealed class Chapter(ChapterData row)
     /// The next one to be claimed, or the last. Null if the chapter has none.
     public ChapterSSRewardData? SSRewardNow => SSRewardList is var all ? all.FirstOrDefault(tier => !tier.IsGot) ?? all.LastOrDefault() : null;
 
+    public bool CanGetSSReward => SSRewardNow is { IsGot: false } tier && SSCount.Count >= tier.Data.SSNum;
+
+    /// What it pays for first wins.
+    public StageFirstRewardData[] FirstRewards(StageDifficulty difficulty) =>
+    [
+        .. StageFirstRewardTemplate.All.Where(row => row.Reward != null && StageTemplate.GetData(row.StageId) is { } stage
+            && stage.ChapterID == ID && stage.Difficulty == difficulty),
+    ];
+
     /// How many of its contests are won with an SS, and how many there are.
     public (int Count, int Total) SSCount
     {

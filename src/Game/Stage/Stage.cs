@@ -22,6 +22,8 @@ public sealed class Stage(StageData row)
     /// Attempts a day. Without a limit there are always some left.
     public int Limit => row.Limit == -1 ? int.MaxValue : row.Limit;
 
+    public int TriesLeft => Limit - (Status?.count ?? 0);
+
     public int Score_A => row.ScoreFor(StagePingjia.A);
     public int Score_S => row.ScoreFor(StagePingjia.S);
     public int Score_SS => row.ScoreFor(StagePingjia.SS);
@@ -65,8 +67,11 @@ public sealed record StageDropItemInfo(ItemBase Item, bool SSOnly, bool IsFirstD
 /// The rival of a stage. She wears what her row says, and the face that goes with her figure.
 public sealed class Monster : CharacterBase
 {
+    readonly string words;
+
     public Monster(MonsterData row)
     {
+        words = row.Name;
         (Id, LayerID, Name) = (row.ID, row.LayerID, Localization.GetText(row.Name));
         (Level, SkillLevel, ScoreScale) = (row.Level, row.SkillLevel, row.ScoreScale);
         NotShowRealEquip = true;
@@ -76,4 +81,11 @@ public sealed class Monster : CharacterBase
 
     /// What the points of her outfit are multiplied by.
     public float ScoreScale { get; }
+
+    /// Half of her, as the town knows her. Null if nobody has drawn her.
+    public string? Portrait => NPCTemplate.All.FirstOrDefault(person => person.NameIndex == words.Replace("rival.", "name."))?.HalfIcon;
+
+    /// When they meet ("intro"), and when she has won or lost. For some heroines she has words of their own.
+    public string Say(string when, CharacterBase to) =>
+        (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "";
 }

@@ -99,6 +99,16 @@ public sealed class StageManager : Manager<StageManager>
         foreach (var status in all) RefreshStageStatus(status);
     }
 
+    /// Wins a stage again without a contest, so often or until the target is found.
+    public async Task<StageSweepResponse_Data> Sweep(int stageID, int count, ItemTarget? target)
+    {
+        var result = await Server.Stage.sweep(stageID, count, target?.TemplateID, target?.Missing);
+        RefreshStageStatus(result.stage_status);
+        return result;
+    }
+
+    public async Task ResetStageLimit(int stageID) => RefreshStageStatus(await Server.Stage.reset(stageID));
+
     void ForgetTriesOfToday()
     {
         foreach (var stage in StageTemplate.All.Where(stage => stage is { IsFight: true, Difficulty: StageDifficulty.Hard }))
@@ -122,6 +132,9 @@ public sealed class StageManager : Manager<StageManager>
     }
 
     public async Task GetStageFirstRewardInfo() => GotStageFirstRewardList ??= [.. (await Server.Stage.getstage_firstreward_info()).reward ?? []];
+
+    /// It is won, and what it pays for that hasn't been claimed.
+    public bool CanGetFirstReward(int stageID) => GotStageFirstRewardList?.Contains(stageID) == false && IsStageCompleted(stageID);
 
     public async Task<TemplateIDNumber[]> GetStageFirstReward(params int[] stageIds)
     {

@@ -7,10 +7,6 @@ public partial class UI_Stage
     const string SavedChapter = "UI_Stage__SelectChapter", SavedDifficulty = "UI_Stage__SelectDifficulty", SavedStage = "UI_Stage_SaveSelectStageID";
     const int FirstChapter = 1010000;
 
-    /// Where the heroine stood when the map was last seen, so that she can walk on from there.
-    const string SavedWalker = "UI_Stage_Walker";
-    const double SecondsAStitch = 0.35;
-
     /// How far below the bars the stage stands that the map begins with.
     const float SightLine = 1050;
 
@@ -18,24 +14,23 @@ public partial class UI_Stage
     Stage[] stages = [];
     Vector2[] points = [];
     Stage? current;
-    Vector2 walker;
-    bool isWalking, isWalkingLeft;
+
+    /// Where the player was before she switched to the hard contests.
+    Chapter? selectNormalChapter;
 
     public int Chosen { get; private set; }
 
     string Picture => chapter.TemplateData.Image;
-    string Heroine => Player.Me.CurrentShowCharacter.Row.SD;
-    string WalkerPicture => $"small/{Heroine}-{(isWalking ? "walk" : "idle")}";
     bool IsHard => StageManager.Instance.CurrentStageDifficulty == StageDifficulty.Hard;
     bool HasHardStages => StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Hard).Any(stage => stage.IsFight);
 
-    Chapter? NextChapter => chapter.IsCompleted(StageManager.Instance.CurrentStageDifficulty)
-        ? StageManager.Instance.GetNextChapter(StageManager.Instance.CurrentStageDifficulty, StageType.Fight, chapter) : null;
+    /// Roads differ in length, and so do their drawings.
+    float MapHeight => PictureTemplate.GetData($"{Picture}/middle") is { } drawing ? 1080f * drawing.CanvasHeight / drawing.CanvasWidth : 1920;
 
     protected override void RegisterEvents()
     {
-        Listen(UI_Chapter.SelectChapterEvent, Select);
-        Listen(StageManager.CheckFirstCompleteChapterEvent, ShowStages);
+        Listen(UI_Chapter.SelectChapterEvent, Choose);
+        Listen(StageManager.CheckFirstCompleteChapterEvent, ShowNewCollection);
     }
 
     protected override void OnOpening()
@@ -66,9 +61,20 @@ public partial class UI_Stage
 
     protected override void OnOpen()
     {
-        WalkOn();
-        if (stageID != 0 && StageManager.Instance.ShowStageInfoFlag) UI_StageInfo.Open(stageID);
+        AndroidAppEvaluateManager.OpenAppEvaluate();
+        AskForFirstRewards();
+        var asked = stageID;
+        // The way back from the contest leads to the map, not to the contest again.
+        (stageID, difficulty, ChapterFirst) = (0, null, 0);
+        if (asked != 0 && StageManager.Instance.ShowStageInfoFlag)
+        {
+            UI_StageInfo.Open(asked);
+            return;
+        }
         StageManager.Instance.ShowStageInfoFlag = true;
+        WalkOn();
+        Celebrate();
+        ShowNewCollection();
     }
 
     protected override void OnClose()
@@ -77,54 +83,72 @@ public partial class UI_Stage
         PlayerPrefsEX.SetInt(SavedDifficulty, (int)StageManager.Instance.CurrentStageDifficulty, false);
     }
 
-    void Select(Chapter? wanted)
+    void Select(Chapter wanted)
     {
-        if (wanted == null) return;
         chapter = wanted;
         // The way back leads to the chapter that was seen last.
         chapterID = chapter.ID;
+        if (!IsHard) selectNormalChapter = null;
+        // What lies behind the map is the map, so that only one of these large pictures is kept.
+        UI_Scene.Change_Scene_Background_Event.Fire(Picture);
+        if (chapter.TemplateData.BGMPath is { Length: > 0 } music && music != AudioManager.Instance.CurrentMusicPath) AudioManager.Instance.PlayMusic(music);
         ShowStages();
     }
 
-    void SwitchDifficulty()
+    /// From the list of chapters, or at the end of the road.
+    async void Choose(Chapter wanted)
     {
-        var other = IsHard ? StageDifficulty.Normal : StageDifficulty.Hard;
-        if (StageManager.Instance.GetCurrentChapter(other) is { } open) Select(Open(open.ID, other));
-        else MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen);
+        if (IsHard && !wanted.IsUnlock(StageDifficulty.Hard))
+        {
+            AudioManager.Instance.PlaySound("sound/effects/twinkle");
+            MessageBox.Show(Texts.Common.Notice, Texts.UI_Stage.HardNoClearHint);
+            return;
+        }
+        await TurnTo(wanted);
     }
+
+    /// The maps change behind a veil, since they are large.
+    async Task TurnTo(Chapter wanted)
+    {
+        using (Block())
+        {
+            await Change(1, 0, 0.2, seen => controls.Map.Opacity = seen);
+            Select(wanted);
+            await Change(0, 1, 0.3, seen => controls.Map.Opacity = seen);
+        }
+        WalkOn();
+        Celebrate();
+        ShowNewCollection();
+    }
+
+    async void SwitchDifficulty()
+    {
+        if (IsHard)
+        {
+            var back = selectNormalChapter ?? StageManager.Instance.GetCurrentChapter(StageDifficulty.Normal) ?? chapter;
+            StageManager.Instance.CurrentStageDifficulty = StageDifficulty.Normal;
+            await TurnTo(back);
+        }
+        else if (StageTemplate.All.Where(IsOpenHardContest).MaxBy(stage => stage.StageID) is { } hardest)
+        {
+            selectNormalChapter = chapter;
+            await TurnTo(Open(hardest.ChapterID, StageDifficulty.Hard));
+        }
+        else MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen, "lock");
+    }
+
+    static bool IsOpenHardContest(StageData stage) =>
+        stage is { IsFight: true, Difficulty: StageDifficulty.Hard } && StageManager.Instance.IsStageUnlock(stage.StageID);
 
     /// What is still closed isn't on the map yet.
     void ShowStages()
     {
         var all = StageTemplate.GetChapterStages(chapter.ID, StageManager.Instance.CurrentStageDifficulty);
         stages = [.. all.Where(stage => stage.IsFight).OrderBy(stage => stage.StageID).Select(stage => new Stage(stage)).Where(stage => stage.IsUnlock)];
-        points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? [])];
         current = stages.LastOrDefault(stage => !stage.IsCompleted) ?? stages.LastOrDefault();
-        var seen = stages.FirstOrDefault(stage => stage.ID == PlayerPrefsEX.GetInt(SavedWalker, false));
-        walker = (seen ?? current)?.StageInfo.MapPosition ?? default;
-        controls.MapScroll.Position = walker.Y - SightLine;
-    }
-
-    /// She comes from the contest that she has won, stitch by stitch.
-    async void WalkOn()
-    {
-        if (current == null) return;
-        var way = current.StageInfo.WayPointList ?? [];
-        PlayerPrefsEX.SetInt(SavedWalker, current.ID, false);
-        if (walker == current.StageInfo.MapPosition) return;
-
-        isWalking = true;
-        foreach (var stop in way.Append(current.StageInfo.MapPosition))
-        {
-            var from = walker;
-            isWalkingLeft = stop.X < from.X;
-            for (var start = Clock.Time; Clock.Time - start < SecondsAStitch;)
-            {
-                await Seconds(0);
-                walker = Vector2.Lerp(from, stop, Math.Min(1, (float)((Clock.Time - start) / SecondsAStitch)));
-            }
-        }
-        isWalking = false;
+        points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. HasNextButton ? chapter.TemplateData.NextWayPointList ?? [] : []];
+        StandWhereSheWas();
+        controls.MapScroll.Position = (HasNextButton ? NextPlace.Y : walker.Y) - SightLine;
     }
 
     public void Choose(Stage stage)

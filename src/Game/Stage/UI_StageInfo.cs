@@ -2,7 +2,77 @@ namespace Hemline;
 
 public partial class UI_StageInfo
 {
-    Stage stage = null!;
+    static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
 
-    protected override void OnOpening() => stage = new(stageID);
+    /// Money and experience come with every contest, so they aren't shown as something to look for.
+    static readonly ItemType[] common =
+        [ItemType.Gold, ItemType.FreeDiamond, ItemType.PayDiamond, ItemType.Exp, ItemType.AlbumCGShow, ItemType.PlayerTitle];
+
+    Stage stage = null!;
+    StageDropItemInfo[] drops = [];
+    StageRankItemInfo[] world = [], friends = [];
+    bool isFriends, isKnown;
+
+    StagePingjia Grade => stage.Status?.pingjia ?? StagePingjia.F;
+    bool IsTried => stage.Status != null;
+    string Rosette => rosettes[(int)Grade];
+    bool IsLimited => stage.StageInfo.Limit != -1;
+    string Difficulty => stage.StageInfo.Difficulty == StageDifficulty.Normal ? Texts.UI_StageInfo.NormalText : Texts.UI_StageInfo.HardText;
+    bool PaysFirstWin => !stage.IsCompleted && stage.StageInfo.First_Reward is { Length: > 0 };
+    string RewardTitle => PaysFirstWin ? Texts.UI_StageInfo.FirstReward : Texts.UI_StageInfo.Rewards;
+    StageRankItemInfo[] Ranking => isFriends ? friends : world;
+    string NobodyYet => isFriends ? Texts.UI_StageInfo.NoFriends : Texts.UI_StageInfo.NoPlayers;
+    bool HasStory => stage.IsCompleted && stage.StageInfo.StoryID > 0;
+
+    protected override void RegisterEvents()
+    {
+        Listen(StageManager.RefreshStageInfoEvent, LoadData);
+        Listen(UI_StageTips.UpdateStageTipsCacheEvent, tab => Toggle = tab);
+    }
+
+    protected override void OnOpening()
+    {
+        stage = new(stageID);
+        StageManager.Instance.CurrentStageDifficulty = stage.StageInfo.Difficulty;
+        if (ChapterTemplate.GetData(stage.StageInfo.ChapterID)?.BGMPath is { Length: > 0 } music && music != AudioManager.Instance.CurrentMusicPath)
+            AudioManager.Instance.PlayMusic(music);
+        UI_Scene.Change_Scene_Background_Event.Fire(stage.StageInfo.StageBackground);
+        LoadData();
+    }
+
+    protected override void OnOpen()
+    {
+        LookForTarget();
+        if (Toggle > 0) UI_StageTips_Simple.Open(stage, Toggle);
+    }
+
+    async void LoadData()
+    {
+        ShowRewards();
+        var info = await Call(Server.Stage.getstageinfo(stageID));
+        (world, friends) = (StageRankItemInfo.Order(info.world_rank, stageID), StageRankItemInfo.Order(info.friend_rank, stageID));
+        isKnown = true;
+    }
+
+    void ShowRewards() =>
+        drops = [.. (PaysFirstWin ? stage.GetFirstDropItems() : stage.GetDropItems()).Where(drop => !common.Contains(drop.Item.Type))];
+
+    void LookForTarget()
+    {
+        if (checkTarget?.TellIfReached() == true) checkTarget = null;
+    }
+
+    public void ShowItem(ItemBase item)
+    {
+        if (item is EquipItem equip) UI_EquipInfo.Open(equip);
+        else if (item.Type == ItemType.Gift) UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(item));
+    }
+
+    public void ShowPlayer(StageRankItemInfo place) { }
+
+    void Start()
+    {
+        if (!StageStart.IsPossible(stage)) return;
+        StageStory.TellBefore(stage, isSkipped: stage.IsCompleted && StageStory.AreSkipped, checkTarget);
+    }
 }

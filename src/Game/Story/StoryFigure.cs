@@ -29,8 +29,8 @@ sealed class StoryFigure : Box
 
     public Figure Figure { get; } = new() { At = "fill" };
 
-    /// Beside the head.
-    public Box EmotionAnchor { get; } = new() { At = "top middle", X = 250, Y = 250, Width = 200, Height = 200 };
+    /// Beside the head, on the side of the stage's middle.
+    public Box EmotionAnchor { get; } = new() { At = "top middle", Y = 250, Width = 200, Height = 200 };
 
     /// A face by its path, or "@sad" for hers. One that nobody has drawn leaves her as she is every day.
     public void ShowFace(string path)

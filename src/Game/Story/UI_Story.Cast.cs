@@ -105,6 +105,7 @@ public partial class UI_Story
         if (Find(step.Param2, step) is not { } figure) return;
         var bubble = new Picture { At = "fill", Path = step.Param1, Opacity = 0, Scale = StoryCells.Scale(step.Param4), Rotation = StoryCells.Turn(step.Param5) };
         figure.EmotionAnchor.Add(bubble);
+        figure.EmotionAnchor.X = figure.OffsetX > 0 ? -250 : 250;
         await Move(bubble, opacity: 1, seconds: Fade);
         await Seconds(Math.Max(0, StoryCells.Number(step.Param6) - 2 * Fade));
         await Move(bubble, opacity: 0, seconds: Fade);

@@ -16,13 +16,17 @@ public partial class UI_Story
 
     async Task LoadComic(StoryStepData step)
     {
+        var path = step.Param2 ?? "";
+        if (PictureTemplate.GetData(path) == null) throw new ArgumentException($"there is no picture {path}");
+        while (Pictures.Get(path) == null) await Seconds(0);
+
         var size = StoryCells.Place(step.Param3);
-        var picture = new Picture { At = "middle", Width = size.X, Height = -size.Y, Path = step.Param2, Opacity = 0 };
-        if (PictureTemplate.GetData(step.Param2 ?? "") == null) throw new ArgumentException($"there is no picture {step.Param2}");
-        Panel(step).Add(picture);
-        while (Pictures.Get(picture.Path!) == null) await Seconds(0);
+        var frame = new Box();
+        Look.Dress(frame, "box", "storypanel");
+        (frame.Width, frame.Height, frame.Opacity) = (size.X, -size.Y, StoryCells.Number(step.Param7));
+        frame.Add(new Picture { At = "fill", Path = path, Fit = Fit.Cover });
+        Panel(step).Add(frame);
         Put(Panel(step), step.Param4, step.Param5, step.Param6, opacity: null);
-        picture.Opacity = StoryCells.Number(step.Param7);
     }
 
     void MoveComic(StoryStepData step)

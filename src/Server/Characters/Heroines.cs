@@ -25,6 +25,8 @@ public sealed class Heroine
 
     /// The levels whose reward she has been given.
     public List<int> Rewards { get; set; } = [];
+
+    /// The day on which she came.
     public ulong Birthday { get; set; }
 
     public int Level => RoleLevelUpTemplate.GetRoleLevel(Exp);
@@ -41,7 +43,7 @@ public sealed record SkillValue(NewSkillData Row, int Value) : ISkillBonus
 static class Joining
 {
     /// She moves in with the clothes in which she came, with her own hair and face, and with a view.
-    public static Heroine Join(this Account player, int role)
+    public static Heroine Join(this Account player, int role, ulong now)
     {
         var heroines = player.Get<Heroines>();
         if (heroines.All.TryGetValue(role, out var known)) return known;
@@ -54,6 +56,7 @@ static class Joining
         {
             Equips = [.. row.InitEquips.Select(player.GuidOf)],
             Background = player.GuidOf(row.InitBackground),
+            Birthday = now,
         };
     }
 

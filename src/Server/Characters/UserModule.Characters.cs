@@ -29,4 +29,28 @@ public sealed partial class UserModule
         heroines.Shown = roleid;
         return new(roleid);
     }
+
+    /// She whom the player chose, for the price of the next. Without a number, the one who comes by herself: once, and for nothing.
+    public GetBuyRoleData buyrole(int? roleid)
+    {
+        var heroines = player.Get<Heroines>();
+        var role = CharacterTemplate.Row(roleid ?? RoleUnlockTemplate.GivenHeroine);
+        if (heroines.All.ContainsKey(role.Id)) return roleid == null ? new([]) : throw new Refused(ErrorCode.OwnedAlready);
+
+        var next = RoleUnlockTemplate.NextFor(heroines.All.Keys);
+        var isSold = roleid != null;
+        if (isSold && (next == null || role.Id == RoleUnlockTemplate.GivenHeroine)) throw new Refused(ErrorCode.ShopIsClosed);
+        if (!player.Get<Stages>().IsCleared(isSold ? next!.StageID : role.UnLockStage)) throw new Refused(ErrorCode.ShopIsClosed);
+
+        if (isSold) player.Pay(ItemID.Ruby, next!.CostRuby);
+        return new([Joining.Describe(role.Id, player.Join(role.Id, world.Now))]);
+    }
+
+    public LoginResponseData_Character modify_rolename(int roleid, string name)
+    {
+        var heroine = player.Get<Heroines>().Find(roleid);
+        heroine.Name = CheckedName(name);
+        heroine.Renamed++;
+        return Joining.Describe(roleid, heroine);
+    }
 }

@@ -8,7 +8,7 @@ static class Newcomer
     /// The bits of every tutorial that there is. In the last mask, she chose the short one.
     public static readonly ulong[] FinishedTutorials = [0xFF, 0x1FFF_FFFF, 0x3_FFFE, 0b100];
 
-    const int GivenHeroine = 4, Power = 46, Exp = 800;
+    const int Power = 46, Exp = 800;
 
     /// What the stages from here on open stays closed until she gets there.
     const int SecondChapter = 1020000;
@@ -22,7 +22,7 @@ static class Newcomer
         world.Rows<OwnedItem>().Save(new(player.Id, ItemID.Exp, EndTime: 0, Exp, Property: 0, world.Now));
         player.Get<Stamina>().Set(Power, world.Now, player.PowerLimit);
         foreach (var luggage in NewcomerTemplate.All) player.Grant(luggage.Item, luggage.Num);
-        player.Join(FirstHeroine);
-        player.Join(GivenHeroine);
+        player.Join(FirstHeroine, world.Now);
+        player.Join(RoleUnlockTemplate.GivenHeroine, world.Now);
     }
 }

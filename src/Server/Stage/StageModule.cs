@@ -53,7 +53,7 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
         var stage = StageTemplate.Row(fight.Stage);
         var outfit = player.Wears(fight.Role, fight.Equips);
         var rival = MonsterTemplate.Row(stage.NPCID);
-        var skills = fight.Skills.Select(one => new SkillBonus(NewSkillTemplate.Row(int.Parse(one.Key)), (float)one.Value / Whole)).ToArray();
+        var skills = fight.Skills.Select(one => new SkillValue(NewSkillTemplate.Row(int.Parse(one.Key)), one.Value)).ToArray();
         var contest = new Contest(stage, outfit, skills, MonsterTemplate.Outfit(rival), rival.ScoreScale);
 
         Goals.Count(player, Goal.EnterContest);
@@ -123,19 +123,9 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
     }
 
     /// Only those that can do something here.
-    Dictionary<string, int> SkillsFor(StageData stage, int role)
-    {
-        var heroine = player.Get<Heroines>().Find(role);
-        return CharacterTemplate.Row(role).Skills.Where(skill => heroine.Level >= skill.Value).Select(skill => NewSkillTemplate.Row(skill.Key))
-            .Where(skill => stage.Atrributes.Any(topic => topic.Key == skill.AttributeAdd) || stage.Tags.Any(topic => topic.Key == skill.TagAdd))
-            .ToDictionary(skill => $"{skill.ID}", skill => skill.AddMin[skill.BracketAt(heroine.SkillLevel)].Value);
-    }
-
-    sealed record SkillBonus(NewSkillData Row, float AddCount) : ISkillBonus
-    {
-        public int AttributeAdd => Row.AttributeAdd;
-        public int TagAdd => Row.TagAdd;
-    }
+    Dictionary<string, int> SkillsFor(StageData stage, int role) => player.SkillsOf(role)
+        .Where(skill => stage.Atrributes.Any(topic => topic.Key == skill.AttributeAdd) || stage.Tags.Any(topic => topic.Key == skill.TagAdd))
+        .ToDictionary(skill => $"{skill.Row.ID}", skill => skill.Value);
 
     // Again without a contest
 

@@ -1,0 +1,61 @@
+namespace Hemline;
+
+/// A heroine and her figure.
+public sealed record HeroineModel(Character Character, CharacterModel Model);
+
+public partial class UI_Doll
+{
+    const string Outings = "7";
+
+    HeroineModel[] heroines = [];
+    int place;
+
+    Character Her => heroines[place].Character;
+    bool HasNext => place + 1 < heroines.Length;
+    bool IsAtHome => Her == Player.Me.CurrentShowCharacter;
+    bool HasNews => Her.CanRaiseSkills || Her.CanClaimReward;
+    static bool MayExplore => SystemUnlockManager.Instance.IsSystemUnlock(Outings);
+
+    protected override void OnOpening()
+    {
+        heroines = [.. Player.Me.Characters.OrderBy(heroine => heroine.Id).Select(Show)];
+        place = Math.Max(0, Array.FindIndex(heroines, heroine => heroine.Character.Id == (shown > 0 ? shown : Player.Me.CurrentShowCharacter.Id)));
+    }
+
+    /// In what she wears every day, but without the view that belongs to it.
+    HeroineModel Show(Character heroine) => new(heroine, Own(new CharacterModel(heroine, heroine.EquipSolution1.EquipItems)));
+
+    /// The back stack keeps her: the player returns to the same heroine.
+    void Choose()
+    {
+        shown = Her.Id;
+        AudioManager.Instance.PlaySound("sound/effects/choose");
+    }
+
+    public void GoTo(HeroineModel heroine) => controls.Selector.Turn(Math.Sign(Array.IndexOf(heroines, heroine) - place));
+
+    void Explore()
+    {
+        if (!MayExplore) Refuse(SystemUnlockManager.Instance.UnlockTip(Outings), "lock");
+        else if (IsAtHome) Refuse(Texts.UI_Doll.ExploreBtnHintText, "home");
+        else UIManager.Open("UI_ExploreTopic");
+    }
+
+    async void ShowAtHome()
+    {
+        if (IsAtHome)
+        {
+            Refuse(Texts.UI_Doll.HomeDollSwitchHintText, "home");
+            return;
+        }
+        if (!await Call(MessageBox.Ask(Texts.UI_Doll.MoveHome, Texts.UI_Doll.AskMoveHome(Her.Name)))) return;
+        await Call(PlayerManager.Instance.SetDefaultRole(Her.Id));
+        AudioManager.Instance.PlaySound("sound/effects/save_outfit");
+    }
+
+    static void Refuse(string why, string icon)
+    {
+        MessageBox.ShowRoll(why, icon);
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+    }
+}

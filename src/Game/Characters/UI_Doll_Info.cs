@@ -1,0 +1,47 @@
+namespace Hemline;
+
+public partial class UI_Doll_Info
+{
+    CharacterModel model = null!;
+    bool wasBarShown;
+    ChangeStyleEventData? barBefore;
+
+    string? View => (ItemManager.CreateItem(character.Row.InitBackground) as BackgroundImageItem)?.ImagePath;
+    string Day => Utility.SecondsToDateTimeString(character.Birthday, "yyyy/MM/dd");
+
+    int LevelEnd => RoleLevelUpTemplate.Row(character.Level).Exp;
+    float LevelDone => RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)character.Exp) is var (done, whole) ? (float)done / whole : 0;
+
+    /// All skills rise together, for the price of the first.
+    bool HasPrice => character.Skills.Count > 0 && character.Level > 1;
+    int Price => character.Skills[0].LevelUpCost;
+
+    protected override void OnOpening()
+    {
+        character.SetSkill();
+        // In the clothes in which she came, whatever she wears elsewhere.
+        model = Own(new CharacterModel(CharacterManager.CreateCharacter(character.Id), character.InitEquips));
+        barBefore = UIManager.GetUI<UI_TopBar>()?.GetStyle();
+        wasBarShown = UIManager.GetUI<UI_BottomBar>()?.IsVisible == true;
+        UI_BottomBar.SetVisibleEvent.Fire(false);
+        UI_TopBar.ChangeStyleEvent.Fire(new(ShowReturnButton: true, ShowPlayerHead: false, ShowMoneyInfo: true));
+    }
+
+    protected override void OnClose()
+    {
+        UI_BottomBar.SetVisibleEvent.Fire(wasBarShown);
+        if (barBefore != null) UI_TopBar.ChangeStyleEvent.Fire(barBefore);
+    }
+
+    void RaiseSkills()
+    {
+        if (HasPrice && Player.Me.Gold < Price) MessageBox.Show(Texts.Common.Error, Texts.UI_ClothShopBuy.NoCoinHint);
+        else if (character.CanRaiseSkills) UI_SkillUpResult.Open(character);
+        else MessageBox.Show(Texts.Common.Error, LevelHint);
+    }
+
+    /// Which level she needs for the next step, or that there is none.
+    string LevelHint => RoleLevelUpTemplate.GetNextSkillLevelUpRoleLevel(character.SkillLevel) is > 0 and var level
+        ? Texts.UI_Doll_Info.Hint(level)
+        : Texts.UI_Doll_Info.LevelUpHint;
+}

@@ -1,0 +1,22 @@
+namespace Hemline;
+
+/// How rounds are called, and what they are shown with.
+public static class FightRounds
+{
+    /// Two who compete share one stage, so what they have standing around them stays at home.
+    public const EquipPosition Scenery = EquipPosition.DiaoDing | EquipPosition.QianJing | EquipPosition.HouJing | EquipPosition.DiBan | EquipPosition.WaWa;
+
+    public static string Name(FightRound round) => round.Kind switch
+    {
+        FightRoundKind.Suit => Texts.UI_NewFight.Suit,
+        FightRoundKind.Skill => Texts.UI_NewFight.Skill,
+        _ => AffixTemplate.Row(round.AttributeID).Name,
+    };
+
+    public static string Sign(FightRound round) => round.Kind switch
+    {
+        FightRoundKind.Suit => "icons/marks/complete",
+        FightRoundKind.Skill => "icons/marks/feeling-idea",
+        _ => AffixTemplate.Row(round.AttributeID).SearchIcon_Off,
+    };
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+
+namespace Hemline;
+
+public enum FightRoundKind { Attribute, Suit, Skill }
+
+/// A round of a contest, and what each side gets in it. Rounds for whole suits and for skills have no attribute.
+public sealed record FightRound(int Index, FightRoundKind Kind, int AttributeID, long Left, long Right)
+{
+    /// A tie goes to the player.
+    public bool IsLeftAhead => Left >= Right;
+}
+
+/// Takes a contest through its rounds. All points are known from the start, so watching and skipping end alike; a window shows what happens here.
+public sealed class NewStageFightManager : Scope
+{
+    public static readonly Event PlayCharacterEnterEvent = new("StageFightManager.PlayCharacterEnterEvent");
+    public static readonly Event<FightRound> RoundAttbuteUpdateEvent = new("StageFightManager.RoundAttbuteUpdateEvent");
+    public static readonly Event<FightRound> PlayRoundAnimationEvent = new("StageFightManager.PlayRoundAnimationEvent");
+    public static readonly Event<FightRound> UpdateTotalScoreEvent = new("StageFightManager.UpdateTotalScoreEvent");
+    public static readonly Event RoundAttbuteCloseEvent = new("StageFightManager.RoundAttbuteCloseEvent");
+    public static readonly Event<bool> PlayWinLoseAnimationEvent = new("StageFightManager.PlayWinLoseAnimationEvent");
+
+    const float Whole = 10_000;
+    const double Entry = 1.3, BeforePoints = 0.3, Points = 3, Totals = 2.1, BetweenRounds = 0.5;
+
+    readonly Contest contest;
+    bool isSkipped;
+
+    /// Skills are worth what the server said when the contest began.
+    public NewStageFightManager(Stage stage, CharacterBase heroine, IReadOnlyDictionary<string, int>? skills)
+    {
+        NewSkill[] helping = [.. (skills ?? new Dictionary<string, int>()).Select(skill =>
+            new NewSkill(NewSkillTemplate.Row(int.Parse(skill.Key, CultureInfo.InvariantCulture)), heroine) { AddCount = skill.Value / Whole })];
+        contest = new(stage.StageInfo, Worn(heroine), helping, Worn(stage.Monster), stage.Monster.ScoreScale);
+        Rounds = Divide(stage.StageInfo, hasSkills: helping.Length > 0);
+    }
+
+    public FightRound[] Rounds { get; }
+    public long LeftShowTotalScore { get; private set; }
+    public long RightShowTotalScore { get; private set; }
+    public bool IsWon => contest.IsWon;
+
+    static IEnumerable<IEquip> Worn(CharacterBase character) => character.CurrentEquipSolution?.EquipItems ?? [];
+
+    /// One for each attribute, one for suits if anybody wears one, one for skills. What rounding leaves over goes to the last of them.
+    FightRound[] Divide(StageData stage, bool hasSkills)
+    {
+        var rounds = stage.Atrributes.Select((topic, index) => new FightRound(index, FightRoundKind.Attribute, topic.Key,
+            Round(contest.Own.GetAttributeScore(topic.Key, enableSkill: false)),
+            Round(contest.Rival.GetAttributeScore(topic.Key, enableSkill: false) * contest.RivalScale))).ToList();
+        if (contest.Own.SuitAdd > 1 || contest.Rival.SuitAdd > 1)
+            rounds.Add(new(rounds.Count, FightRoundKind.Suit, 0, Round(contest.Own.GetSuitAddScore()), Round(contest.Rival.GetSuitAddScore() * contest.RivalScale)));
+
+        rounds[^1] = rounds[^1] with { Right = (long)contest.RivalTotal - rounds.SkipLast(1).Sum(round => round.Right) };
+        if (hasSkills) rounds.Add(new(rounds.Count, FightRoundKind.Skill, 0, 0, 0));
+        rounds[^1] = rounds[^1] with { Left = (long)contest.Total - rounds.SkipLast(1).Sum(round => round.Left) };
+        return [.. rounds];
+    }
+
+    static long Round(decimal points) => (long)Math.Round(points);
+
+    public async void StartFight()
+    {
+        PlayCharacterEnterEvent.Fire();
+        await Wait(Entry);
+        foreach (var round in Rounds)
+        {
+            RoundAttbuteUpdateEvent.Fire(round);
+            await Wait(BeforePoints);
+            PlayRoundAnimationEvent.Fire(round);
+            await Wait(Points);
+            (LeftShowTotalScore, RightShowTotalScore) = (LeftShowTotalScore + round.Left, RightShowTotalScore + round.Right);
+            UpdateTotalScoreEvent.Fire(round);
+            await Wait(Totals);
+            RoundAttbuteCloseEvent.Fire();
+            await Wait(BetweenRounds);
+        }
+        PlayWinLoseAnimationEvent.Fire(IsWon);
+    }
+
+    public void SkipToEnd()
+    {
+        isSkipped = true;
+        (LeftShowTotalScore, RightShowTotalScore) = ((long)contest.Total, (long)contest.RivalTotal);
+        PlayWinLoseAnimationEvent.Fire(IsWon);
+    }
+
+    /// After a skip nothing that waits here goes on.
+    async Task Wait(double seconds)
+    {
+        await Seconds(seconds);
+        if (isSkipped) throw new OperationCanceledException();
+    }
+
+    /// Asks the server for its verdict. What it says stays true for the player even if the window has closed meanwhile.
+    public async Task<FinishFight_Data> EndFight(string runcode)
+    {
+        const int SkillSlots = 5;
+        var scores = contest.Scores.Select(score => score.ToString("f2", CultureInfo.InvariantCulture));
+        var result = await Server.Stage.finishfight(runcode, string.Join(';', scores), new int[SkillSlots]);
+        if (result.stage_status is { } status)
+        {
+            if (StageManager.Instance.IsFirstWin(status)) AndroidAppEvaluateManager.PreOpenAppEvaluate(status.id);
+            StageManager.Instance.RefreshStageStatus(status);
+        }
+        return result;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Hemline;
+
+/// A player's place in the ranking of a stage.
+public sealed record StageRankItemInfo(int Rank, StageRank_Data Data, int StageID)
+{
+    public string HeadPath => Utility.GetPlayerHeadIconPath(Data.hashkey, Data.openid);
+
+    /// Best first; equal scores stay as the server sent them.
+    public static StageRankItemInfo[] Order(IEnumerable<StageRank_Data> ranking, int stageID) =>
+        [.. ranking.OrderByDescending(player => player.score).Select((player, index) => new StageRankItemInfo(index + 1, player, stageID))];
+
+    /// The player and the friend below her, if there is one with fewer points.
+    public static (StageRankItemInfo Self, StageRankItemInfo Friend)? PassedFriend(StageRank_Data[]? friends, int stageID)
+    {
+        var ranking = Order(friends ?? [], stageID);
+        var own = Array.FindIndex(ranking, place => place.Data.openid == Player.Me.OpenId);
+        return own >= 0 && own + 1 < ranking.Length && ranking[own].Data.score > ranking[own + 1].Data.score ? (ranking[own], ranking[own + 1]) : null;
+    }
+}

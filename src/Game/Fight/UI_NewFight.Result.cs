@@ -1,0 +1,103 @@
+namespace Hemline;
+
+/// What comes of the contest: points, things, experience, and the way out.
+public partial class UI_NewFight
+{
+    const int Hints = 13, BestKnown = 50, BestShare = 30;
+
+    static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
+
+    int expBefore;
+    long roleExpBefore;
+    string hint = "";
+    bool canLeave;
+
+    bool HasWon => result != null && fight.IsWon;
+    bool HasLost => result != null && !fight.IsWon;
+    long RoleExp => (long)((character as Character)?.Exp ?? 0);
+    string Rosette => rosettes[(int)(result!.stage_status?.pingjia ?? StagePingjia.A)];
+
+    string Margin
+    {
+        get
+        {
+            var (own, other) = (fight.LeftShowTotalScore, fight.RightShowTotalScore);
+            return own >= other ? Texts.UI_NewFight.Lead(own, own - other, stage.Monster.Name) : Texts.UI_NewFight.Behind(own, other - own);
+        }
+    }
+
+    /// Her place in the world, if it is worth a word.
+    string Place => result switch
+    {
+        { world_rankindex: > 0 and <= BestKnown and var place, world_ranktotal: > 1 } => Texts.UI_ActivityDetails.RankText(place),
+        { world_rankindex: > 0 and var place, world_ranktotal: > 0 and var all } when 100f * place / all is >= 1 and <= BestShare and var share =>
+            Texts.UI_NewFight.RankShare($"{share:f0}"),
+        _ => "",
+    };
+
+    async void Celebrate(FinishFight_Data verdict)
+    {
+        leftCheers++;
+        AudioManager.Instance.PlaySound("sound/music/jingle_win");
+        if (checkTarget?.TellIfReached() == true) checkTarget = null;
+        controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);
+        controls.RoleExpSlider.Done = ShareOfRoleLevel(roleExpBefore);
+        await Seconds(0.9);
+
+        controls.PlayerExpSlider.Fill(Player.Me.Level - LevelUpTemplate.GetLevel(expBefore), ShareOfLevel(Player.Me.Exp));
+        var newLevel = RoleLevelUpManager.Instance.GetRoleLevel((int)verdict.roleexp);
+        controls.RoleExpSlider.Fill(newLevel - character.Level, ShareOfRoleLevel((long)verdict.roleexp));
+        await Seconds(0.6);
+
+        if (StageRankItemInfo.PassedFriend(verdict.friend_rank, stage.ID) is { } passed)
+        {
+            UI_Fight_Ranking.Open(passed.Self, passed.Friend);
+            await Call(UIManager.Closed(nameof(UI_Fight_Ranking)));
+        }
+        if (LevelUpTemplate.GetLevel(expBefore) is var oldLevel && Player.Me.Level > oldLevel)
+        {
+            UI_LevelUp.Open(oldLevel, Player.Me.Level);
+            await Call(UIManager.Closed(nameof(UI_LevelUp)));
+        }
+        CharacterManager.Instance.UpdateRollExp(character.Id, verdict.roleexp);
+        canLeave = true;
+    }
+
+    /// The stage's own hint says what to change. Every other time she hears something that helps anywhere.
+    async void Comfort(FinishFight_Data verdict)
+    {
+        AudioManager.Instance.PlaySound("sound/music/jingle_lose");
+        if (character is Character heroine) heroine.Exp = verdict.roleexp;
+        var tries = verdict.stage_status?.totalcount ?? 1;
+        hint = tries % 2 == 1 ? stage.ClearTips : Localization.GetText($"FightLoseHintIndex.{tries / 2 % Hints + 1}");
+        await Seconds(0.6);
+        canLeave = true;
+    }
+
+    static float ShareOfLevel(int exp)
+    {
+        var (min, max) = LevelUpManager.GetNowLevelExp(exp);
+        return max > min ? Math.Clamp((float)(exp - min) / (max - min), 0, 1) : 1;
+    }
+
+    static float ShareOfRoleLevel(long exp)
+    {
+        var (done, whole) = RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)exp);
+        return whole > 0 ? Math.Clamp((float)done / whole, 0, 1) : 1;
+    }
+
+    /// Back to the dressing room, where she still wears what she has lost in.
+    void TryAgain()
+    {
+        if (StageStart.IsPossible(stage)) UIManager.Return();
+    }
+
+    /// To the story that follows, or past dressing room and stage to the map.
+    void Leave()
+    {
+        StageManager.Instance.ShowStageInfoFlag = false;
+        var knowsStory = StageStory.AreSkipped && stage.Status?.totalcount > 1;
+        if (!knowsStory && stage.StageInfo.NextStoryID > 0 && fight.IsWon) StageStory.TellAfter(stage);
+        else UIManager.Return(stage.StageInfo.StageType == StageType.Activity ? 1 : 2);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Hemline;
+
+public partial class UI_StageChangeEquip
+{
+    readonly Character heroine = Player.Me.CurrentShowCharacter;
+    Stage stage = null!;
+    CharacterModel model = null!;
+    decimal score, rivalScore;
+
+    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
+    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
+
+    /// Her own hair and underwear come by themselves. They don't count in a contest.
+    IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
+
+    bool IsAhead => Math.Floor(score) >= Math.Floor(rivalScore);
+    string Grade => !IsAhead ? "" : score >= stage.Score_SS ? "SS" : score >= stage.Score_S ? "S" : "A";
+
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Equip_Changed_Event, Judge);
+        Listen(DressingEvents.EquipFormerlyHistory_BtnClick, PutOnLastOutfit);
+        Listen(DressingEvents.EquipHighScore_BtnClick, PutOnBestOutfit);
+        Listen(UI_StageTips.UpdateStageTipsCacheEvent, tab => Toggle = tab);
+    }
+
+    protected override void OnOpening()
+    {
+        stage = new(stageID);
+        rivalScore = stage.GetNpcScore();
+        heroine.CurrentEquipSolution = heroine.EquipSolution2;
+        (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
+
+        // Whoever comes back, from a lost contest too, finds her as she was.
+        model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()));
+        score = stage.StageInfo.Judge(Worn).GetTotalScore();
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
+    }
+
+    protected override void OnOpen()
+    {
+        if (Toggle > 0) UI_StageTips.Open(stage, Toggle);
+    }
+
+    protected override void OnClose()
+    {
+        FittingRoomManager.Instance.ClearHistoryEquips();
+        heroine.CurrentEquipSolution = heroine.EquipSolution1;
+    }
+
+    void Judge()
+    {
+        equips = [.. Worn.Select(equip => equip.Guid)];
+        score = stage.StageInfo.Judge(Worn).GetTotalScore();
+        if (IsAhead) AudioManager.Instance.PlaySound("sound/effects/twinkle");
+    }
+
+    async void StartFight()
+    {
+        if (!model.IsDressValid())
+        {
+            MessageBox.ShowDressNotValid();
+            return;
+        }
+        if (!StageStart.HasPep(stage)) return;
+        if (!IsAhead && !await Call(MessageBox.Ask(Texts.UI_StageChangeEquip.LowScoreWarningTitle, Texts.UI_StageChangeEquip.LowScoreWarningContent,
+            Texts.UI_StageChangeEquip.StartAnyway))) return;
+
+        DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
+        EquipItem[] outfit = [.. heroine.EquipSolution2.EquipItems];
+        var begin = await Call(Server.Stage.startfight(stageID, heroine.Id, [.. outfit.Select(equip => equip.Guid)]));
+        EquipItemManager.Instance.SaveStageLastEquipItems(stageID, outfit);
+        AudioManager.Instance.PlaySound("sound/effects/curtain_close");
+        UI_NewFight.Open(stage, heroine, begin.runcode, begin.skills, checkTarget);
+    }
+
+    /// Whoever has won here before can also have that outfit back.
+    async void OpenSuits()
+    {
+        var best = await Call(Server.Stage.getstage(stageID));
+        if (best.equip is { Length: > 0 } || EquipItemManager.Instance.GetStageLastEquipItems(stageID) != null) UI_DressSuitOrHistory.Open(Search);
+        else UI_EquipSuitList.Open(Search);
+    }
+
+    void PutOnLastOutfit() => PutOn(EquipItemManager.Instance.GetStageLastEquipItems(stageID), Texts.UI_StageChangeEquip.NoLastEquips);
+
+    async void PutOnBestOutfit()
+    {
+        var best = await Call(Server.Stage.getstage(stageID));
+        PutOn(best.equip is { Length: > 0 } guids ? EquipItemManager.Instance.GetItemsFromEquipHistory(guids) : null, Texts.UI_StageChangeEquip.NoHighScoreEquips);
+    }
+
+    void PutOn(EquipItem[]? outfit, string otherwise)
+    {
+        if (outfit == null)
+        {
+            MessageBox.ShowRoll(otherwise);
+            return;
+        }
+        UndoRedoManager.Instance.AddAction(new EquipOnAction(heroine.Id, outfit, model.GetAllEquips()));
+        DressingEvents.Equip_On_Many_Event.Fire(new(this, heroine.Id, outfit));
+        UIManager.Close(nameof(UI_DressSuitOrHistory));
+    }
+}

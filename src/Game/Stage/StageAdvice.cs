@@ -1,0 +1,99 @@
+namespace Hemline;
+
+public partial class StageAdvice
+{
+    public const int Tips = 1, Clothes = 2;
+
+    readonly HashSet<int> attributes = [];
+    int chosenTab, tag;
+
+    int Tab => chosenTab > 0 ? chosenTab : tab == Clothes ? Clothes : Tips;
+
+    /// The two heaviest attributes, then its tags.
+    AffixData[] Signs => field ??=
+    [
+        .. stage.StageInfo.Atrributes.OrderByDescending(topic => topic.Value.Value).Take(2).Concat(stage.StageInfo.Tags).Select(topic => AffixTemplate.Row(topic.Key)),
+    ];
+
+    EquipItem[] ForA => field ??= Array.ConvertAll(stage.StageInfo.A_RecommendEquips, EquipItemManager.Instance.GetOrCreateEquipItem);
+    EquipItem[] ForSS => field ??=
+        [.. stage.StageInfo.SS_RecommendEquips.Except(stage.StageInfo.A_RecommendEquips).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
+
+    static UI_EquipList? Room => UIManager.GetUI<UI_EquipList>();
+
+    public static bool IsWorn(EquipItem equip) => Room?.characterModel.IsEquipOn(equip) == true;
+    public bool IsChosen(AffixData affix) => attributes.Contains(affix.Id) || tag == affix.Id;
+
+    /// Whoever opened this opens it again at the same page.
+    void Show(int page)
+    {
+        chosenTab = page;
+        UI_StageTips.UpdateStageTipsCacheEvent.Fire(page);
+    }
+
+    /// Clothes can be looked for by both attributes together, or by one tag.
+    public void Choose(AffixData affix)
+    {
+        if (affix.Type == AffixDataType.Attribute)
+        {
+            tag = 0;
+            if (!attributes.Remove(affix.Id)) attributes.Add(affix.Id);
+        }
+        else
+        {
+            attributes.Clear();
+            tag = tag == affix.Id ? 0 : affix.Id;
+        }
+    }
+
+    void Search()
+    {
+        var wanted = tag > 0 ? new SearchParam(AffixTemplate.Row(tag).Type == AffixDataType.ColorTag ? SearchType.ColorTag : SearchType.Tag, tag)
+            : attributes.Count > 0 ? new SearchParam(SearchType.Attribute, [.. attributes]) : null;
+        Window.Close();
+        DressingEvents.Dress_Search_Event.Fire(wanted);
+    }
+
+    /// What she hasn't got yet leads to where it can be had.
+    public void Take(EquipItem equip)
+    {
+        if (equip.Num == 0) UI_DropWay.Open(equip.TemplateID);
+        else if (!canDress) UI_EquipInfo.Open(equip);
+        else if (Room is { characterModel.IsLocked: false } room) PutOnOrOff(room, equip);
+    }
+
+    void PutOnOrOff(UI_EquipList room, EquipItem equip)
+    {
+        var isWorn = IsWorn(equip);
+        UndoRedoManager.Instance.AddAction(new EquipOnAction(room.character.Id, isWorn ? [] : [equip], room.characterModel.GetSamePositionEquips(equip.Position)));
+        (isWorn ? DressingEvents.Equip_Off_Event : DressingEvents.Equip_On_Event).Fire(new(this, room.character.Id, equip));
+    }
+
+    void PutAllOn()
+    {
+        EquipItem[] owned = [.. ForA.Concat(ForSS).Where(equip => equip.Num > 0)];
+        if (owned.Length == 0) MessageBox.Show(Texts.Common.Attention, Texts.UI_StageTips.HaveNoRecommendEquips);
+        else if (Room is { characterModel.IsLocked: false } room)
+        {
+            UndoRedoManager.Instance.AddAction(new EquipOnAction(room.character.Id, owned, room.characterModel.GetAllEquips()));
+            DressingEvents.Equip_On_Many_Event.Fire(new(this, room.character.Id, owned));
+            MessageBox.ShowRoll(Texts.UI_StageTips.EquipedRecommendEquips);
+            Window.Back();
+        }
+    }
+}
+
+public partial class StageAdvice_SignList_Item
+{
+    bool IsChosen => window.IsChosen(affix);
+}
+
+public partial class StageAdvice_AEquipList_Item
+{
+    bool IsWorn => StageAdvice.IsWorn(equip);
+}
+
+public partial class StageAdvice_SSEquipList_Item
+{
+    bool IsWorn => StageAdvice.IsWorn(equip);
+}

@@ -1,0 +1,23 @@
+namespace Hemline;
+
+public partial class UI_ChapterCollect
+{
+    /// All clothes count, not only those of the chapter.
+    static int Owned => EquipItemManager.Instance.GetItems().Count(equip => equip is { IsDefaultEquip: false, IsEnable: true });
+
+    SuitData[] Suits => [.. chapter.TemplateData.CollectSuit.Select(id => SuitTemplate.GetData(id)).OfType<SuitData>()];
+
+    string Dialogue => chapter.TemplateData.CollectClothesNum - Owned is var missing and > 0
+        ? Texts.UI_ChapterCollect.dialogue(missing) : Texts.UI_ChapterCollect.dialogueClothFull;
+
+    static void GoTo(string system, string window)
+    {
+        if (SystemUnlockManager.Instance.IsSystemUnlock(system))
+        {
+            UIManager.Open(window);
+            return;
+        }
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system), "lock");
+    }
+}

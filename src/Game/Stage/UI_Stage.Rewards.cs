@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// What a chapter pays beside its contests, and the way to the next one.
+public partial class UI_Stage
+{
+    const string Celebrated = "UI_Stage_isFirstCompletelChapter", CollectionSeen = "FirstCompleteChapter";
+
+    int celebrations;
+
+    string SSRewardText => $"{chapter.SSCount.Count}/{chapter.SSCount.Total}";
+    float SSRewardShare => chapter.SSCount is { Total: > 0 } count ? (float)count.Count / count.Total : 0;
+
+    StageFirstRewardData[] FirstRewards => chapter.FirstRewards(StageManager.Instance.CurrentStageDifficulty);
+    bool CanGetFirstReward => FirstRewards.Any(reward => StageManager.Instance.CanGetFirstReward(reward.StageId));
+
+    bool HasNextButton => chapter.IsCompleted(StageManager.Instance.CurrentStageDifficulty);
+    Vector2 NextPlace => IsHard ? chapter.TemplateData.HardNextPos : chapter.TemplateData.NormalNextPos;
+
+    async void AskForFirstRewards() => await Call(StageManager.Instance.GetStageFirstRewardInfo());
+
+    /// Whoever comes to the end of a road for the first time is cheered, once.
+    void Celebrate()
+    {
+        if (!HasNextButton || stages.LastOrDefault() is not { } last || PlayerPrefsEX.GetBool(Celebrated + last.ID, false)) return;
+        PlayerPrefsEX.SetBool(Celebrated + last.ID, true, false);
+        if (!StageManager.Instance.WasFirstWin(last.ID)) return;
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        celebrations++;
+    }
+
+    /// The server has just seen this chapter completed: what was collected for it is shown once, by itself.
+    void ShowNewCollection()
+    {
+        var key = CollectionSeen + chapter.ID;
+        if (IsHard || chapter.TemplateData.CollectClothesNum == 0 || PlayerPrefsEX.GetString(key, false) == key) return;
+        if (StageManager.Instance.ChapterUnlock is not [.., var latest] || latest != chapter.ID || UIManager.IsOpen(nameof(UI_ChapterCollect))) return;
+        PlayerPrefsEX.SetString(key, key, false);
+        UI_ChapterCollect.Open(chapter);
+    }
+
+    async void GoToNextChapter()
+    {
+        if (!chapter.ChapterIsComplete)
+        {
+            if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Stage.NoChapterSultCollectText))) UI_ChapterCollect.Open(chapter);
+        }
+        else if (StageManager.Instance.GetNextChapter(StageDifficulty.Normal, StageType.Fight, chapter) is { } next) UI_Chapter.SelectChapterEvent.Fire(next);
+        else MessageBox.Show(Texts.Common.Notice, Texts.UI_Stage.ChapterCompletedHint);
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// The little heroine on the road.
+public partial class UI_Stage
+{
+    /// Where she stood when the map was last seen, so that she can walk on from there.
+    const string SavedWalker = "UI_Stage_Walker";
+    const double SecondsAStitch = 0.3;
+
+    Vector2 walker;
+    bool isWalking, isWalkingLeft;
+
+    string Heroine => Player.Me.CurrentShowCharacter.Row.SD;
+    string WalkerPicture => $"small/{Heroine}-{(isWalking ? "walk" : "idle")}";
+    bool IsWaiting => !isWalking && current is { IsCompleted: false };
+
+    /// What the contest where she stands pays for the first win.
+    TemplateIDCount? Prize => IsWaiting ? StageFirstRewardTemplate.GetData(current!.ID)?.Reward : null;
+
+    string WalkerKey => $"{SavedWalker}{(int)StageManager.Instance.CurrentStageDifficulty}{chapter.ID}";
+
+    void StandWhereSheWas()
+    {
+        var seen = stages.FirstOrDefault(stage => stage.ID == PlayerPrefsEX.GetInt(WalkerKey, false));
+        walker = (seen ?? current)?.StageInfo.MapPosition ?? default;
+    }
+
+    /// She comes from the contest that she has won, stitch by stitch.
+    async void WalkOn()
+    {
+        if (current == null) return;
+        var left = PlayerPrefsEX.GetInt(WalkerKey, false);
+        PlayerPrefsEX.SetInt(WalkerKey, current.ID, false);
+        if (walker == current.StageInfo.MapPosition) return;
+
+        var map = chapter;
+        isWalking = true;
+        foreach (var stop in stages.Where(stage => stage.ID > left).SelectMany(stage => (stage.StageInfo.WayPointList ?? []).Append(stage.StageInfo.MapPosition)))
+        {
+            var from = walker;
+            isWalkingLeft = stop.X < from.X;
+            for (var start = Clock.Time; Clock.Time - start < SecondsAStitch;)
+            {
+                await Seconds(0);
+                // Another map has been opened meanwhile.
+                if (map != chapter) return;
+                walker = Vector2.Lerp(from, stop, Math.Min(1, (float)((Clock.Time - start) / SecondsAStitch)));
+                // Where the player looks is hers to say, until the heroine would leave the picture.
+                if (!HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Y - SightLine);
+            }
+        }
+        isWalking = false;
+    }
+}

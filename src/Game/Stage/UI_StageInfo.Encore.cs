@@ -1,0 +1,51 @@
+namespace Hemline;
+
+/// What has been won well needn't be played again: encores, and attempts that are bought back.
+public partial class UI_StageInfo
+{
+    const int MostSweeps = 10;
+
+    bool CanSweep => stage.TriesLeft > 0 && Grade >= StagePingjia.A;
+    bool CanSweepMany => stage.TriesLeft > 0 && Grade == StagePingjia.SS;
+
+    void SweepOnce() => Sweep(1, null);
+
+    /// As often as the day and the player's pep allow, and no longer than she needs.
+    void SweepMany()
+    {
+        var wanted = Math.Min(MostSweeps, stage.TriesLeft);
+        var payable = stage.StageInfo.Power > 0 ? Player.Me.Power / stage.StageInfo.Power : wanted;
+        Sweep(Math.Max(1, Math.Min(wanted, payable)), checkTarget is { Missing: > 0 } ? checkTarget : null);
+    }
+
+    async void Sweep(int count, ItemTarget? target)
+    {
+        if (!StageStart.IsPossible(stage)) return;
+        var result = await Call(StageManager.Instance.Sweep(stageID, count, target));
+        var left = count - (result.sweepnum ?? count);
+        UI_StageSweepResult.Open(stageID, result.items, result.roleexp, left > 0 ? target : null, left);
+        await Call(UIManager.Closed(nameof(UI_StageSweepResult)));
+        ShowRewards();
+        LookForTarget();
+    }
+
+    void BuyTries()
+    {
+        var row = stage.StageInfo;
+        var resets = stage.Status?.reset ?? 0;
+        if (resets >= row.MaxResetCount)
+        {
+            MessageBox.ShowRoll(Texts.UI_StageInfo.NoLimitHintText);
+            return;
+        }
+        var price = Curve.At(row.ResetCost, resets + 1);
+        UI_DiamondBuyHint.Open(Texts.UI_StageInfo.ResetHintText(price), price, () => Reset(price),
+            Texts.UI_StageInfo.ResetsLeft(row.MaxResetCount - resets));
+    }
+
+    async void Reset(int price)
+    {
+        if (Player.Me.Diamond < price) UI_DiamondStore.Open();
+        else await Call(StageManager.Instance.ResetStageLimit(stageID));
+    }
+}

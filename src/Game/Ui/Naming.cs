@@ -1,0 +1,24 @@
+namespace Hemline;
+
+/// Tells the player what is wrong with a name that she gives to somebody or something.
+public static class Naming
+{
+    /// As she types: what is too long loses its end.
+    public static string Cut(string name)
+    {
+        if (GivenName.Weight(name.Trim()) <= GivenName.MostWeight) return name;
+        MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, Texts.UI_Doll.NameTooLongWarnContent);
+        return GivenName.Cut(name);
+    }
+
+    /// Before it is sent. A name that is worn already would change nothing.
+    public static bool IsAllowed(string name, string? worn)
+    {
+        var fault = name == "" ? Texts.UI_ChangePlayerName.NameCannotIsEmpty
+            : name == worn ? Texts.UI_ChangePlayerName.NameNoChange
+            : NgTemplate.IsRefused(name) ? Texts.UI_ChangePlayerName.IsNoAllowThesaurus
+            : null;
+        if (fault != null) MessageBox.Show(Texts.UI_Doll.NameTooLongWarnTitle, fault);
+        return fault == null;
+    }
+}

@@ -1,0 +1,75 @@
+namespace Hemline.Tests;
+
+public class HeroineTests : PlayedGame
+{
+    const int Imani = 4, LastOfFirstQuarter = 1010110;
+
+    static Character Her => Player.Me.GetCharacter(Imani)!;
+
+    void Teach(int exp)
+    {
+        var learnt = Server.Developer.teach(Imani, exp);
+        Finish(learnt);
+        CharacterManager.Instance.UpdateRollExp(Imani, (ulong)learnt.Result);
+        WaitFor("UI_RoleLevelUp");
+        Tap("UI_RoleLevelUp/CloseBtn");
+    }
+
+    /// As fast as a finger can, without waiting for what comes of it.
+    void TapTwice(string path)
+    {
+        var place = Find(path).PlaceOnScreen;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Pointer.Press(place.MidX, place.MidY);
+            Pointer.Release();
+            Loop.Frame();
+        }
+        Wait(2);
+    }
+
+    [Fact]
+    public void Two_quick_taps_raise_her_skills_once()
+    {
+        Teach(500);
+        var gold = Player.Me.Gold;
+        UI_SkillUpResult.Open(Her);
+        WaitFor("UI_SkillUpResult");
+        TapTwice("UI_SkillUpResult/BtnYes_Window_Consend");
+
+        Assert.Equal((gold - 200, 2), (Player.Me.Gold, Her.SkillLevel));
+    }
+
+    [Fact]
+    public void Two_quick_taps_sow_one_seed_and_she_comes_whom_the_player_chose()
+    {
+        Finish(Server.Developer.setstage(LastOfFirstQuarter, 1));
+        StageManager.Instance.RefreshStageStatus(new StageStatusData(LastOfFirstQuarter, StagePingjia.A));
+        var diamonds = Player.Me.Diamond;
+        UI_SeedShop.Open();
+        WaitFor("UI_SeedShop");
+        Tap("UI_SeedShop/Btn_Right");
+        Wait(1);
+        Tap("UI_SeedShop/BtnLiberate");
+        TapTwice("UI_DiamondBuyHint/BtnOK");
+
+        Assert.Equal([1, 3, 4], Player.Me.Characters.Select(heroine => heroine.Id));
+        Assert.Equal(diamonds - 300, Player.Me.Diamond);
+        Assert.NotEmpty(Player.Me.GetCharacter(3)!.InitEquips);
+    }
+
+    [Fact]
+    public void A_claimed_gift_stays_claimed_after_the_next_login()
+    {
+        Teach(500);
+        var gift = Her.RoleLevelUpDataNow!.Reward.TemplateID;
+        UI_RoleLevelUpReward.Open(Her);
+        WaitFor("UI_RoleLevelUpReward");
+        TapTwice("UI_RoleLevelUpReward/BtnReward");
+        Assert.Equal(1, EquipItemManager.Instance.GetEquipItem(gift)?.Num);
+
+        Restart();
+        Assert.False(Her.CanClaimReward);
+        Assert.Equal(1, EquipItemManager.Instance.GetEquipItem(gift)?.Num);
+    }
+}

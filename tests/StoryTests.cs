@@ -1,0 +1,133 @@
+using System.Diagnostics;
+
+namespace Hemline.Tests;
+
+public sealed class StoryTests : PlayedGame, IDisposable
+{
+    const int Written = 900;
+
+    readonly string downloads = Directory.CreateTempSubdirectory("hemline-story").FullName;
+    readonly List<StoryStepData> steps = [];
+
+    public void Dispose() => Directory.Delete(downloads, recursive: true);
+
+    void Write(StoryActionType action, params ReadOnlySpan<string?> cells)
+    {
+        string? Cell(ReadOnlySpan<string?> all, int number) => number < all.Length ? all[number] : null;
+        steps.Add(new(steps.Count + 1, action, 0, 0, Cell(cells, 0), Cell(cells, 1), Cell(cells, 2), Cell(cells, 3), Cell(cells, 4), Cell(cells, 5), Cell(cells, 6)));
+    }
+
+    /// As if the story had been downloaded.
+    void Tell(StoryType type = StoryType.Album)
+    {
+        var story = new StoryStepTemplate();
+        foreach (var step in steps) story.Add(step);
+        var bytes = story.ToBinary();
+        var file = new ListedFile($"{ContentFiles.Tables}/story.{Written}.bin", ContentFiles.Md5(bytes), bytes.Length);
+        var store = new ContentStore(GameStart.Delivery, "en", downloads);
+        Files.Write(store.PathOf(file), bytes);
+        TableManager.Instance.Use(store.Install([file]));
+        UI_Story.Open(type, Written);
+        WaitFor("UI_Story");
+    }
+
+    [Fact]
+    public void The_log_holds_the_road_that_was_taken_and_no_other()
+    {
+        Write(StoryActionType.ShowDialogue, "question", "@PlayerName");
+        Write(StoryActionType.AskQuestion, null, "yes,3", "no,6");
+        Write(StoryActionType.ShowDialogue, "yes 1");
+        Write(StoryActionType.ShowDialogue, "yes 2");
+        Write(StoryActionType.PlayerClick, "8");
+        Write(StoryActionType.ShowDialogue, "no 1");
+        Write(StoryActionType.ShowDialogue, "no 2");
+        Write(StoryActionType.ShowAside, "both");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.StoryEnd);
+        Tell();
+        Wait(1);
+        Tap("UI_Story/Answers_Go[1]");
+        Wait(1);
+
+        Assert.Equal(["question", "no 1", "no 2", "both"], StoryManager.Instance.ReadLines.Select(line => line.Param1!));
+        Tap("UI_Story/BtnLog");
+        Assert.Equal("Rosalind", Text("UI_Story/LogList[0]/Name"));
+    }
+
+    /// Every kind of step, each with nothing it could work with: the story reaches its last line, and no touch stays blocked.
+    [Fact]
+    public void Whatever_is_missing_or_wrong_the_story_goes_on()
+    {
+        StoryActionType[] waiting = [StoryActionType.PlayerClick, StoryActionType.ShowPrelude, StoryActionType.StoryEnd];
+        foreach (var action in Enum.GetValues<StoryActionType>().Except(waiting).Append((StoryActionType)77))
+        {
+            Write(action);
+            Write(action, "1", "no/such/picture", "x,y", "z", "?", "-", "no/such/face");
+        }
+        Write(StoryActionType.ShowDialogue, "name.septima");
+        Tell();
+        Wait(20);
+        Tap("UI_Story/Answers_Go[0]");
+        Wait(20);
+
+        Assert.Equal("Septima Holt", Text("UI_Story/TalkText"));
+        // It has no end, so the player gets a way out.
+        Tap("UI_Story/BtnClose");
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void Under_auto_play_a_line_stays_for_two_and_a_half_seconds()
+    {
+        Write(StoryActionType.ShowDialogue, "name.septima");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.ShowDialogue, "name.odette");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.StoryEnd);
+        Tell();
+        Wait(0.5);
+        Tap("UI_Story/BtnAuto");
+        Assert.Equal("Odette", Text("UI_Story/TalkText"));
+        Wait(2.3);
+        Assert.True(UIManager.IsOpen("UI_Story"));
+        Wait(0.5);
+        Assert.False(UIManager.IsOpen("UI_Story"));
+    }
+
+    [Fact]
+    public void A_skipped_question_answers_no_more()
+    {
+        Write(StoryActionType.AskQuestion, null, "back to the start,1");
+        Write(StoryActionType.ShowDialogue, "never said");
+        Write(StoryActionType.StoryEnd);
+        Tell(StoryType.Test);
+        Wait(0.5);
+        StoryManager.Instance.SkipToEnd();
+        Wait(0.5);
+
+        Assert.False(Sees("UI_Story/Answers_Go"));
+        Assert.True(Sees("UI_Story/BtnClose"));
+        Assert.Empty(StoryManager.Instance.ReadLines);
+    }
+
+    /// Forty lines take longer than two minutes to hear, and a tour must not.
+    [Fact]
+    public void Forty_lines_pass_quickly_in_a_tour()
+    {
+        for (var line = 0; line < 40; line++)
+        {
+            Write(StoryActionType.LoadNpc, $"{line % 3 + 1}", line % 2 == 0 ? "heroine/cast/septima-holt" : "heroine/odette", "0,0", "1,1,1", "0,0,0", "1");
+            Write(StoryActionType.ShowDialogue, $"line {line}", "name.septima", "", "1", null, $"{line % 3 + 1}");
+            Write(StoryActionType.PlayerClick);
+        }
+        Write(StoryActionType.StoryEnd);
+        Tell();
+        var (watch, begin) = (Stopwatch.StartNew(), Clock.Time);
+        Tap("UI_Story/BtnAuto");
+        WaitFor("UI_MainCity", 200);
+
+        Assert.True(Clock.Time - begin > 40 * StoryManager.ShortestInterval);
+        TestContext.Current.TestOutputHelper?.WriteLine($"40 lines: {watch.Elapsed.TotalSeconds:0.0} s");
+        Assert.True(watch.Elapsed.TotalSeconds < 10, $"{watch.Elapsed.TotalSeconds:0.0} s");
+    }
+}
