@@ -93,8 +93,10 @@ public partial class UI_MainCity
         { Type: ActivityType.JumpOnly, LoadPrefab: "UI_Stage" } => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(activity.LoadUIParam) },
         { Type: ActivityType.JumpOnly, LoadPrefab: "UI_PVP_Main" } => new() { ["difficulty"] = Cells.Parse<int>(activity.LoadUIParam) },
         { Type: ActivityType.JumpOnly, LoadPrefab: "UI_DiamondStore" } => Parameters.Parse(activity.LoadUIParam),
-        { Type: ActivityType.JumpOnly or ActivityType.ClothingGuide or ActivityType.StageExchange or ActivityType.TotalPay
-            or ActivityType.ActivityTotalCost or ActivityType.MyShopVIPCustomerDiscount } => [],
+        {
+            Type: ActivityType.JumpOnly or ActivityType.ClothingGuide or ActivityType.StageExchange or ActivityType.TotalPay
+            or ActivityType.ActivityTotalCost or ActivityType.MyShopVIPCustomerDiscount
+        } => [],
         _ => new() { ["ActivityID"] = activity.ID },
     };
 
