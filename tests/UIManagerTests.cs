@@ -61,6 +61,7 @@ public class UIManagerTests : PlayedGame
         UIManager.ClearCacheStack();
         UIManager.Open("UI_NoSuchScreen");
         Wait(0.5);
+        Assert.Equal("This door opens a little later.", Text("UI_RollMessage/First/Text"));
         UIManager.Back();
         WaitFor("UI_MainCity");
     }
