@@ -43,7 +43,7 @@ public partial class UI_CharacterShow
 
     async void Grow()
     {
-        foreach (var part in Petals.Append(controls.LeafLeft).Append(controls.LeafRight)) _ = Move(part, scale: 1, seconds: 2.4, ease: Ease.OutBack);
+        foreach (var part in Petals.Append(controls.LeafLeft).Append(controls.LeafRight)) _ = Move(part, scale: 1, seconds: 2.4, ease: Ease.InOutSine);
         await Move(controls.Halo, opacity: 0.9f, seconds: 2.4);
         AudioManager.Instance.PlaySound("sound/effects/twinkle");
         await Move(controls.Halo, scale: 1.25f, seconds: 1);
