@@ -59,15 +59,15 @@ public partial class UI_CharacterShow
     /// Nobody misses the moment: until she is seen, there is no way on.
     void Leave()
     {
-        if (isSeen) GoOn(storyAction);
+        if (isSeen) GoOn(character.Id, storyAction);
     }
 
-    /// A story goes on by itself. Otherwise the shop stays open until the first three are here.
-    public static void GoOn(bool isStory)
+    /// A story goes on by itself. Otherwise the shop stays open until the first three are here; then the player finds her among the others.
+    public static void GoOn(int newcomer, bool isStory)
     {
         UIManager.Close(nameof(UI_CharacterShow));
         if (isStory) return;
-        if (Player.Me.Characters.Count > 2) UIManager.Return();
+        if (Player.Me.Characters.Count > 2) UIManager.Return(extraParam: new() { [nameof(UI_Doll.newcomer)] = newcomer });
         else if (!UIManager.IsOpen(nameof(UI_SeedShop))) UI_SeedShop.Open();
     }
 }
