@@ -5,7 +5,7 @@ namespace Hemline;
 /// A value that the player sets by pushing a button along a line.
 public sealed class Slider : Widget
 {
-    const float TrackHeight = 12;
+    const float TrackHeight = 12, Hole = 0.13f, HolesApart = 0.24f;
 
     readonly SKPaint paint = new() { IsAntialias = true };
 
@@ -54,6 +54,10 @@ public sealed class Slider : Widget
         canvas.DrawRoundRect(left, top, x - left, TrackHeight, TrackHeight / 2, TrackHeight / 2, paint);
         canvas.DrawCircle(x, place.MidY, Knob, paint);
         paint.Color = SKColors.White;
-        canvas.DrawCircle(x, place.MidY, Knob * 0.72f, paint);
+        canvas.DrawCircle(x, place.MidY, Knob * 0.78f, paint);
+        // The knob is a sewing button.
+        paint.Color = CurrentSkin.Ink;
+        foreach (var (aside, down) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+            canvas.DrawCircle(x + aside * HolesApart * Knob, place.MidY + down * HolesApart * Knob, Hole * Knob, paint);
     }
 }

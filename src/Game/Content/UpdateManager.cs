@@ -44,8 +44,8 @@ public sealed class UpdateManager
     /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise.
     public Uri GameServer => new(ServerMapping?.AndroidGameServer ?? new Uri(ClientVersion.MappingURL).GetLeftPart(UriPartial.Authority));
 
-    /// Where players ask for help.
-    public string InquiryPage => $"{GameServer}content/{ClientVersion.Language}/pages/inquiry.txt";
+    /// Where players ask for help. Null if the game runs without a content server.
+    public string? InquiryPage => ClientVersion.MappingURL == "" ? null : $"{GameServer}content/{ClientVersion.Language}/pages/inquiry.txt";
 
     /// What still has to be fetched.
     public ListedFile[] UpdateFileInfos { get; private set; } = [];

@@ -22,6 +22,16 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
         return (LevelUpTemplate.GetData(level.Level - 1)?.Exp ?? 0, level.Exp);
     }
 
+    /// How far the player is on her way to the next level, from 0 to 1.
+    public static float LevelDone
+    {
+        get
+        {
+            var (min, max) = GetNowLevelExp(Player.Me.Exp);
+            return (float)(Player.Me.Exp - min) / Math.Max(1, max - min);
+        }
+    }
+
     /// The server has said what she knows now. A new level is celebrated at once, but not in the middle of a contest.
     internal void Learn(int exp)
     {

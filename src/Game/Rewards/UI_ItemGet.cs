@@ -2,7 +2,8 @@ namespace Hemline;
 
 public partial class UI_ItemGet
 {
-    readonly Queue<ItemBase> queue = new();
+    /// Each with the packs out of which it came.
+    readonly Queue<(ItemBase Item, int[] Packs)> queue = new();
     ItemBase item = null!;
 
     /// Counts what has been shown; each brings its own confetti.
@@ -18,7 +19,7 @@ public partial class UI_ItemGet
 
     protected override void OnOpening()
     {
-        foreach (var received in Gifts.Merge(Gifts.Open(items))) queue.Enqueue(Gifts.Create(received));
+        Add(Gifts.Merge(Gifts.Open(items)), packs: []);
         if (!Take()) Close();
     }
 
@@ -30,18 +31,26 @@ public partial class UI_ItemGet
         else Close();
     }
 
-    /// A pack inside a pack is opened when its turn comes.
+    /// What no table knows can't be shown.
+    void Add(IEnumerable<TemplateIDNumber> received, int[] packs)
+    {
+        foreach (var each in received)
+            if (Items.RowOf(each.templateid) == null) Log.Warn($"No table has item {each.templateid}, so it can't be shown");
+            else queue.Enqueue((Gifts.Create(each), packs));
+    }
+
+    /// A pack inside a pack is opened when its turn comes, but one that holds itself only once.
     bool Take()
     {
         while (queue.TryDequeue(out var next))
         {
-            if (next.Type != ItemType.Gift)
+            if (next.Item.Type != ItemType.Gift)
             {
-                (item, number) = (next, number + 1);
+                (item, number) = (next.Item, number + 1);
                 AudioManager.Instance.PlaySound("sound/effects/new_item");
                 return true;
             }
-            foreach (var inside in ItemManager.GetGiftItemInfo(next)) queue.Enqueue(Gifts.Create(inside));
+            if (!next.Packs.Contains(next.Item.TemplateID)) Add(ItemManager.GetGiftItemInfo(next.Item), [.. next.Packs, next.Item.TemplateID]);
         }
         return false;
     }
