@@ -3,11 +3,25 @@ namespace Hemline.Tests;
 public class HomeTests : PlayedGame
 {
     [Fact]
-    public void The_lottery_leaves_within_a_second_of_its_end()
+    public void The_teahouse_calls_until_she_has_had_enough_and_again_after_midnight()
     {
-        Assert.True(Sees("UI_MainCity/LotteryBtn"));
-        Wait(31);
-        Assert.False(Sees("UI_MainCity/LotteryBtn"));
+        for (var food = 0; food < 3; food++) Tap("UI_MainCity/BtnQipao");
+        Assert.False(Sees("UI_MainCity/BtnQipao"));
+
+        SyncManager.Update(SyncFlag.DailyReset);
+        Wait(1);
+        Assert.True(Sees("UI_MainCity/BtnQipao"));
+    }
+
+    [Theory]
+    [InlineData(-150, "1")]
+    [InlineData(-90, "0")]
+    [InlineData(150, "4")]
+    public void A_banner_follows_the_finger_from_a_hundred_units_on(int pulled, string shown)
+    {
+        Drag("UI_MainCity/BannerCtrl", pulled, 0);
+        Wait(2);
+        Assert.Equal(shown, $"{((ListView)Find("UI_MainCity/Banners")).Chosen}");
     }
 
     [Fact]

@@ -110,6 +110,26 @@ public sealed class StoryTests : PlayedGame, IDisposable
         Assert.Empty(StoryManager.Instance.ReadLines);
     }
 
+    /// The stories as they are written, by both roads: each has an end, and each line a speaker who is there.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Every_story_comes_to_its_end(int answer)
+    {
+        foreach (var story in StoryTemplate.All)
+        {
+            UI_Story.Open(StoryType.Album, story.ID);
+            WaitFor("UI_Story");
+            StoryManager.Instance.AutoPlay = true;
+            for (var end = Clock.Time + 300; UIManager.IsOpen("UI_Story") && Clock.Time < end; Wait(1))
+                if (Sees("UI_Story/Answers_Go") && !Pointer.IsBlocked) Tap($"UI_Story/Answers_Go[{answer}]");
+
+            WaitFor("UI_MainCity");
+            Assert.DoesNotContain("None", StoryManager.Instance.ReadLines.Select(line => Localization.GetText(line.Param1!)));
+            Assert.Equal(StoryActionType.StoryEnd, StoryManager.Instance.Steps.Find(StoryManager.Instance.CurrentIndex - 1)?.Action);
+        }
+    }
+
     /// Forty lines take longer than two minutes to hear, and a tour must not.
     [Fact]
     public void Forty_lines_pass_quickly_in_a_tour()

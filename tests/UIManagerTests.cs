@@ -15,7 +15,7 @@ public class UIManagerTests : PlayedGame
     [Fact]
     public void The_way_back_can_pass_over_several_screens()
     {
-        foreach (var name in new[] { "UI_Album", "UI_Mission", "UI_Salon" }) Open(name);
+        foreach (var name in new[] { "UI_Album", "UI_Mission", "UI_SalonShop" }) Open(name);
         UIManager.Return(skipCount: 2);
         WaitFor("UI_MainCity");
         Assert.Equal(["UI_MainCity"], UIManager.WayBack.Select(screen => screen.UIName));
@@ -35,8 +35,8 @@ public class UIManagerTests : PlayedGame
     [Fact]
     public void A_queue_goes_on_whenever_its_window_is_closed()
     {
-        UIManager.OpenQueue([new("UI_Gift", []), new("UI_Notice", []), new("UI_Menu", [])]);
-        foreach (var name in new[] { "UI_Gift", "UI_Notice", "UI_Menu" })
+        UIManager.OpenQueue([new("UI_Statute", []), new("UI_PrivacyOrdinance", []), new("UI_Menu", [])]);
+        foreach (var name in new[] { "UI_Statute", "UI_PrivacyOrdinance", "UI_Menu" })
         {
             WaitFor(name);
             Assert.Single(UIManager.Windows, window => window.Layer == UILayer.Popup);
@@ -83,6 +83,7 @@ public class UIManagerTests : PlayedGame
         UIManager.Open("UI_NoSuchScreen");
         Wait(0.5);
         Assert.Equal("UI_Mission", Screen);
+        Assert.Equal("This door opens a little later.", Text("UI_RollMessage/First/Text"));
 
         // This one fails only when the screen before it has gone.
         BreakTemplate("UI_Album");
@@ -154,8 +155,8 @@ public class UIManagerTests : PlayedGame
     [InlineData(1, 2000)]
     public void Two_thousand_random_steps_leave_nothing_behind(int seed, int steps)
     {
-        string[] screens = ["UI_MainCity", "UI_Mission", "UI_Album", "UI_Salon", "UI_Stage"];
-        string[] popups = ["UI_Gift", "UI_Notice", "UI_Menu", "UI_ChangePlayerName"];
+        string[] screens = ["UI_MainCity", "UI_Mission", "UI_Album", "UI_SalonShop", "UI_Stage"];
+        string[] popups = ["UI_Statute", "UI_PrivacyOrdinance", "UI_Menu", "UI_ChangePlayerName"];
         var random = new Random(seed);
         var seen = new List<WeakReference>();
         string Any(string[] names) => names[random.Next(names.Length)];

@@ -33,7 +33,7 @@ def place(x, y):
 
 # ------------------------------------------------------------ landmarks, each round (0, 0) at its foot: (width, height, drawing)
 def boat(c, sail='#FFFFFF', k=1): return at(P('M-44 0Q0 22 50 -4L38 18Q0 28 -32 18Z', c) + S('M-44 0Q0 22 50 -4', '#FFFFFF', 4) + S('M0 8V-104', '#9C7A72', 3.5) + P('M4 -102Q52 -56 48 -12Q22 -4 4 -8Z', sail) + P('M-4 -90Q-32 -44 -36 -12L-4 -8Z', mix(sail, c, .35)), 0, 0, k)
-def landmarks(p, rnd):
+def landmarks(p, rnd, dim):
     def house(w, h, rh, s=58, **k): return (w * s * 1.5, (h + rh) * s, facade(oblique(-w * s * .62, 0, s), w, h, rh, p, rnd, 2, k.pop('floors', 2), k.pop('cols', 2), depth=1.2, **k))
     roofs, walls = p['roofs'], p['walls']
     poles = ''.join(S(f'M{x} 0V-96', '#9C7A72', 6) + C(x, -98, 5, BRASS) for x in (-88, 88))
@@ -45,6 +45,8 @@ def landmarks(p, rnd):
     goose = lambda x, y, f: at(P('M-16 0Q-22 -16 -4 -16Q8 -16 10 -24Q8 -38 16 -38Q24 -36 20 -28L18 -8Q10 4 -16 0Z', '#FFFFFF') + P('M21 -35l10 4l-10 2z', '#E9A05E') + C(17, -33, 1.8, INK), x, y, f * 1.1, 1.1)
     pond = E(0, -6, 104, 40, '#F3E6CC') + E(0, -8, 94, 33, '#9CCBD4') + E(-10, -14, 60, 16, '#C3E3E4', .7) + goose(-34, -4, 1) + goose(26, -14, -1) + goose(62, 6, 1)
     shop = E(0, 0, 66, 20, '#C9A0A0', .35) + form(-36, 4, 92, dress=ROSES) + form(40, 6, 84, dress=MINTS)
+    # houses have colours of their own for every hour
+    cafe, garden, pond, wash, stalls, theatre, shop = (dim(art, .5) for art in (cafe, garden, pond, wash, stalls, theatre, shop))
     return dict(
         bakery=house(2.3, 2.3, 1.8, wall=walls[3 % len(walls)], roof=roofs[0], shop='#D9708E'), cottage=house(2.2, 1.7, 1.6, wall=walls[0], roof=roofs[1], floors=1, flowers='#E58CA0', door=True),
         library=house(2.6, 2.6, 1.8, 52, wall=walls[1], roof=roofs[3 % len(roofs)], cols=3, door=True), hats=house(2.3, 2.4, 1.8, wall=walls[2], roof=roofs[2], shop='#8FB3A6'),
@@ -69,7 +71,7 @@ def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None)
         (x0, y0), (x1, y1) = pts[near - 1], pts[min(near + 1, len(pts) - 1)]
         over += bridge(*pts[near], math.degrees(math.atan2(y1 - y0, x1 - x0)))
     in_river = lambda x, y, r: any(abs(y - ((b1 - b0) * (x - a0) / (a1 - a0) + b0)) < r for s in streams for (a0, b0), (a1, b1) in zip(s, s[1:]) if a0 <= x <= a1) or (foot and y > foot - 20)
-    o = dim(o + way(d) + over)
+    o = dim(o) + dim(way(d) + over, .6)
 
     def clear(x0, x1, top, base, r):
         for px, py in pts:
@@ -78,7 +80,7 @@ def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None)
         # a rosette stands on every place, and its name below
         return all((max(x0 - x, 0, x - x1) / 96)**2 + (max(top - y - 20, 0, y + 20 - base) / 84)**2 >= 1 for x, y in stops)
     things, land = [], []
-    kinds = landmarks(p, rnd)
+    kinds = landmarks(p, rnd, dim)
     for (x, y), kind in zip(stops, marks):
         w, h, art = kinds[kind]
         # beside its place, where the road leaves most room
@@ -139,7 +141,7 @@ def bank():
     sea += P(''.join(f'M{x} {y}q{w} -5 {2 * w} 0q{-w} 5 {-2 * w} 0z' for x, y, w in [(rnd.uniform(-60, 1080), shore + 26 + rnd.random() * 230, rnd.uniform(14, 52)) for _ in range(46)]), '#FFDFC4', .5)
     pier = P(f'M520 {shore - 30}h84l16 96h-116z', '#C79A92') + S(''.join(f'M{518 - i} {shore - 20 + i * 14}h{90 + i * 3}' for i in range(6)), '#8A5E72', 3, .6)
     ferry = at(P('M-130 0Q0 40 140 -8L112 44Q0 66 -100 44Z', '#9E3159') + S('M-130 0Q0 40 140 -8', '#FFE9C8', 7) + R(-66, -50, 130, 60, '#F9DCCB', 8) + ''.join(R(x, -38, 22, 26, '#FFDD9A', 6) for x in (-54, -22, 10, 38)) + P('M-80 -48H78L64 -66H-66Z', '#C4607E') + soft(0, -24, 150, 80, '#FFD79A', .5), 300, shore + 110)
-    line = S(f'M-80 {shore + 66}Q700 {shore + 130} 1160 {shore + 30}', '#FFF3DC', 3.5) + ''.join(frock(x, y + shore, 86, c) for x, y, c in ((730, 55, ROSES), (815, 51, MINTS), (900, 44, BUTTERS), (985, 34, ('#E6DAF0', '#B9A2CE', '#7E6798'))))
+    line = S(f'M-80 {shore + 66}Q700 {shore + 130} 1160 {shore + 30}', '#FFF3DC', 3.5) + ''.join(frock(-80 * (1 - t)**2 + 1400 * t * (1 - t) + 1160 * t * t, shore + 52 * (1 - t)**2 + 236 * t * (1 - t) + 16 * t * t, 86, c) for t, c in ((.59, ROSES), (.66, MINTS), (.735, BUTTERS), (.81, ('#E6DAF0', '#B9A2CE', '#7E6798'))))
     # night, the sea and the lighthouse
     sky = R(-80, -80, MW + 160, 640, lin([(0, '#262A5C'), (.5, '#5C4F8E'), (.85, '#A97CA4'), (1, '#A97CA4', 0)])) + stars(rnd, 70, 330, '#FFF4DC', 0, MW) + soft(250, 150, 190, 190, '#FFF0CC', .55) + C(250, 150, 46, '#FFF6E0')
     sky += P('M-80 380H1160V560H-80Z', lin([(0, '#6A68A6'), (1, '#8A7FB0', 0)])) + P(''.join(f'M{250 - w} {y}q{w} -3 {2 * w} 0q{-w} 3 {-2 * w} 0z' for y, w in ((392, 60), (408, 44), (424, 66), (442, 36), (462, 50))), '#FFF0CC', .7)

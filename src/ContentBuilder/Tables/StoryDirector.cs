@@ -128,6 +128,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
                 foreach (var next in waiting) Enter(next, places.ContainsValue(word.Value) && waiting.Count > 1 ? Middle : word.Value, isHurried: Hurry().IsMatch(sentence));
                 waiting.Clear();
             }
+            else if (word.Value == "joins" && waiting is [var guest, ..]) Add(StoryActionType.GetCharacter, 0, $"{guest.Id}");
             else if (word.Value is "leaves" or "out" && waiting is [var leaving, ..] && places.ContainsKey(leaving)) Leave(leaving);
         }
         if (Return().IsMatch(sentence) && waiting is [var back, ..] && !places.ContainsKey(back)) Enter(back, FreePlace(), isHurried: false);
@@ -136,7 +137,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
     string FreePlace() => Array.Find([RightSide, LeftSide, Middle], place => !places.ContainsValue(place)) ?? Middle;
 
     /// Two stand a step apart; a third one makes them move aside.
-    int At(string place) => (place switch { LeftSide => -1, RightSide => 1, _ => 0 }) * (places.ContainsValue(Middle) ? 340 : 270);
+    int At(string place) => (place switch { LeftSide => -1, RightSide => 1, _ => 0 }) * (places.ContainsValue(Middle) ? 390 : 270);
 
     void Enter(StoryPerson person, string place, bool isHurried)
     {

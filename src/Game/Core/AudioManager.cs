@@ -98,7 +98,8 @@ public sealed class AudioManager : Scope
 
     public void PlayMusicOf(string window)
     {
-        if (UIAudioTemplate.GetData(window)?.AudioPath is { } path && path != CurrentMusicPath) PlayMusic(path);
+        var evening = UI_Scene.IsEvening ? UIAudioTemplate.GetData($"{window}.Evening") : null;
+        if ((evening ?? UIAudioTemplate.GetData(window))?.AudioPath is { } path && path != CurrentMusicPath) PlayMusic(path);
     }
 
     /// Fades out, changes the piece, and fades in. If it can't be had, the piece before comes back.

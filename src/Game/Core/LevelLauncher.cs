@@ -16,9 +16,14 @@ public sealed class LevelLauncher : Scope
     public async void Start()
     {
         Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
+        var statistics = StatisticsManager.Instance.Kelbra;
+        statistics.Init();
+        statistics.Device();
+        statistics.StartUp("StartUpKeys.Start");
         UI_Scene.Open();
         UI_LoadingOptions.Open();
         await FindServers();
+        statistics.StartUp("StartUpKeys.GetMapping");
         if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
 
         UI_Updater.Open();
@@ -27,6 +32,7 @@ public sealed class LevelLauncher : Scope
         await Call(ReadTables());
         if (!TableManager.Instance.Unreadable.IsEmpty) await Call(UpdateManager.Tell(Texts.Inner.TableError));
 
+        statistics.StartUp("StartUpKeys.LoadConfig");
         UI_Login2.Open();
         UIManager.Close(nameof(UI_Updater));
         UIManager.Close(nameof(UI_LoadingOptions));

@@ -46,6 +46,8 @@ public sealed class GuideManager : Manager<GuideManager>
 
     void LoginResponseHandler(LoginResponseData_Player login)
     {
+        // First of all: a letter with the time of a wrong clock is refused.
+        Clock.Set(login.servertime);
         OptionManager.Instance.Init(login.push_mask);
         (masks[0], masks[1], masks[2], masks[3]) = (login.guide_mask, login.guide_mask_1, login.guide_mask_2, login.guide_mask_3);
         if (login.first_select > 0) First_SelectCharacterID = login.first_select;
@@ -57,8 +59,10 @@ public sealed class GuideManager : Manager<GuideManager>
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
         CollectionManager.Instance.InitCollectionData(login.collection);
-        Clock.Set(login.servertime);
         TickManager.Instance.StartTick();
+
+        StatisticsManager.Instance.Kelbra.Login(login.openid, Player.Me.Level);
+        if (login.isnew == 1) StatisticsManager.Instance.FirstLoginEvent();
     }
 
     async void ResetGuideMask()

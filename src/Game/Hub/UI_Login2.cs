@@ -10,6 +10,7 @@ public partial class UI_Login2
 
     protected override async void OnOpen()
     {
+        StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.Login");
         using (Block())
         {
             await Seconds(0.5);
@@ -19,13 +20,8 @@ public partial class UI_Login2
             await Seconds(0.7);
             isOpenEnd = true;
         }
-        ShowNotices();
-    }
-
-    async void OnStartButton_Clicked()
-    {
-        await Call(GuideManager.Instance.CheckAndSetPlayerInit());
-        GuideManager.NoGuideAction();
+        if (NeedsPlatform) platform.Login();
+        else ShowNotices();
     }
 
     async void OnConsultBtnClick()
@@ -43,7 +39,8 @@ public partial class UI_Login2
 
     void Leave()
     {
-        if (notice == null) Global.ExitGame();
-        else CloseNotice();
+        if (notice != null) CloseNotice();
+        else if (page != Page.None) LeavePage();
+        else Global.ExitGame();
     }
 }

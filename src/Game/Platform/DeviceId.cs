@@ -5,15 +5,36 @@ public static class DeviceId
 {
     const string Key = "DeviceIdUniqueIdentifier";
 
+    public static bool IsKnown => PlayerPrefsEX.GetString(Key, isGlobal: true) != "";
+
     /// Made at the first question. A sign-in elsewhere or a transferred account puts another in its place.
     public static string uniqueIdentifier
     {
         get
         {
-            if (PlayerPrefsEX.GetString(Key, isGlobal: true) == "") uniqueIdentifier = Guid.NewGuid().ToString();
+            if (!IsKnown) uniqueIdentifier = Guid.NewGuid().ToString();
             return PlayerPrefsEX.GetString(Key, isGlobal: true);
         }
         set => PlayerPrefsEX.SetString(Key, value, isGlobal: true);
+    }
+
+    /// Somebody has signed in elsewhere. The guest's id is kept, so that she finds her own things again.
+    public static void ReplaceBy(string id)
+    {
+        KeepGuest();
+        uniqueIdentifier = id;
+    }
+
+    /// Whoever is signed in elsewhere leaves that account, and is the guest who played here before.
+    public static void BeGuest()
+    {
+        if (SignInToken.IsNeededFor(uniqueIdentifier)) LeaveFacebook();
+        KeepGuest();
+    }
+
+    static void KeepGuest()
+    {
+        if (!SignInToken.IsNeededFor(uniqueIdentifier)) PlayerPrefsEX.SetString("VisitorID", uniqueIdentifier, isGlobal: true);
     }
 
     /// Who signs in there has an id that says so.

@@ -25,6 +25,7 @@ public partial class UI_Stage
     {
         var seen = stages.FirstOrDefault(stage => stage.ID == PlayerPrefsEX.GetInt(WalkerKey, false));
         walker = (seen ?? current)?.StageInfo.MapPosition ?? default;
+        isWalking = false;
     }
 
     /// She comes from the contest that she has won, stitch by stitch.

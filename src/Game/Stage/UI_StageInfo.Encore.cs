@@ -45,7 +45,7 @@ public partial class UI_StageInfo
 
     async void Reset(int price)
     {
-        if (Player.Me.Diamond < price) UI_DiamondStore.Open();
+        if (Player.Me.Diamond < price) UIManager.Open("UI_DiamondStore");
         else await Call(StageManager.Instance.ResetStageLimit(stageID));
     }
 }

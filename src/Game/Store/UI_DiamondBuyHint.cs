@@ -12,7 +12,7 @@ public partial class UI_DiamondBuyHint
     void Buy()
     {
         if (action != null) action();
-        else UI_DiamondStore.Open();
+        else UIManager.Open("UI_DiamondStore");
         Close();
     }
 }

@@ -27,15 +27,18 @@ public sealed class StoryManager : Manager<StoryManager>
     /// Every line that was shown, in the order in which the player read them.
     public IReadOnlyList<StoryStepData> ReadLines => readLines;
 
-    /// Ends when the player skips.
+    /// Ends when the player skips the step under way.
     public Task Skipped => skip.Task;
+
+    /// A heroine comes to stay; she does so also for a player who doesn't hear the story out.
+    public bool HasGift => Gift != null;
+    StoryStepData? Gift => Steps.Rows.FirstOrDefault(step => step.Action == StoryActionType.GetCharacter && step.ID >= CurrentIndex);
 
     public void Begin(int storyID)
     {
         (StoryID, Steps) = (storyID, TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{storyID}.txt"));
         (CurrentIndex, IsSkip, AutoPlayInterval) = (1, false, ShortestInterval);
         readLines.Clear();
-        skip = new();
     }
 
     /// The next step, or null where the story has none.
@@ -43,15 +46,16 @@ public sealed class StoryManager : Manager<StoryManager>
     {
         if (Steps.Find(CurrentIndex) is not { } step) return null;
         CurrentIndex++;
+        skip = new();
         if (step.IsLine) readLines.Add(step);
         return step;
     }
 
-    /// The step under way ends at once, and then comes only the last one.
+    /// The step under way ends at once, and then comes only what is given, and the last one.
     public void SkipToEnd()
     {
         IsSkip = true;
-        CurrentIndex = Steps.Rows.Select(step => step.ID).DefaultIfEmpty().Max();
+        CurrentIndex = Gift?.ID ?? Steps.Rows.Select(step => step.ID).DefaultIfEmpty().Max();
         skip.TrySetResult();
     }
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Hemline;
 
 // Who stands on the stage. Steps name people by a number that holds for one story.
@@ -123,12 +121,15 @@ public partial class UI_Story
         }
     }
 
-    /// A heroine whom the player has just been given. She comes but once, with the first win of the tenth contest.
+    /// With the tenth contest a heroine moves in. Whoever reads the story again has her already.
     async Task ShowNewHeroine(StoryStepData step)
     {
         const int TenthContest = 1010110;
-        if (Player.Me.GetCharacter(StoryCells.Int(step.Param1)) is not { } heroine || !StageManager.Instance.WasFirstWin(TenthContest)) return;
-        UIManager.Open("UI_CharacterShow", new() { ["character"] = heroine, ["storyAction"] = true });
-        await Call(UIManager.Closed("UI_CharacterShow"));
+        if (!StageManager.Instance.IsStageCompleted(TenthContest)) return;
+        var known = Player.Me.GetCharacter(StoryCells.Int(step.Param1));
+        if (known != null && !StageManager.Instance.WasFirstWin(TenthContest)) return;
+        if ((known ?? await Call(SeedShopManager.Instance.GetBuyRole())) is not { } heroine) return;
+        UI_CharacterShow.Open(heroine, storyAction: true);
+        await Call(UIManager.Closed(nameof(UI_CharacterShow)));
     }
 }

@@ -55,7 +55,8 @@ public partial class UI_Story
 
     void GoBack()
     {
-        if (StoryType is StoryType.StageBack) ReturnToMap();
+        if (Story.HasGift) Story.SkipToEnd();
+        else if (StoryType is StoryType.StageBack) ReturnToMap();
         else if (StoryType == StoryType.None && closingCallback != null) Close();
         else UIManager.Return();
     }

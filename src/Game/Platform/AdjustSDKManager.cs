@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Hemline;
+
+/// The attribution service that knows events by the tokens it has issued.
+public sealed class AdjustSDKManager : IStatisticsManager
+{
+    const string Service = "token attribution";
+
+    public void FirstLoginEvent() => Track("first_login");
+    public void WatchCGEvent() => Track("watch_cg");
+    public void GuideGachaEvent() => Track("guide_gacha");
+    public void StartStageEvent(int stageID) => Track(CountedEvents.Stage(stageID, "begin"));
+    public void FinishStageEvent(int stageID) => Track(CountedEvents.Stage(stageID, "finish"));
+
+    public void InAppPurchaseEvent(string productID, double amount, string transactionID)
+    {
+        if (CountedEvents.Product(productID) is not { } product) return;
+        Track(product, new() { ["revenue"] = amount.ToString(CultureInfo.InvariantCulture), ["currency"] = "JPY", ["transaction"] = transactionID });
+        Track("in_app_purchase");
+    }
+
+    static void Track(string? name, Dictionary<string, string>? values = null)
+    {
+        if (name != null) EventLog.Write(Service, Services.Settings.EventTokens.GetValueOrDefault(name, name), values ?? []);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Text.Json;
+
+namespace Hemline;
+
+/// The outside services that this build knows: services.json says with which keys. Where one is empty, its stand-in on this machine answers.
+public sealed record Services
+{
+    public static Services Settings { get; } =
+        JsonSerializer.Deserialize<Services>(File.ReadAllText(Path.Combine(GameStart.Folder, "services.json")))!;
+
+    /// Goes into the digest by which our web pages recognise a player.
+    public required string PageSalt { get; init; }
+
+    /// What the attribution service has issued: a token for the name of each event. An event without one goes by its name.
+    public Dictionary<string, string> EventTokens { get; init; } = [];
+
+    public string AttributionAppToken { get; init; } = "";
+    public string AttributionDeveloperKey { get; init; } = "";
+    public string AnalyticsAppKey { get; init; } = "";
+    public string AnalyticsAppSecret { get; init; } = "";
+}

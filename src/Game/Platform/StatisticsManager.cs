@@ -1,0 +1,43 @@
+namespace Hemline;
+
+/// Passes everything on to the three services, always in the same order.
+public sealed class StatisticsManager : IStatisticsManager
+{
+    readonly IStatisticsManager[] all;
+
+    StatisticsManager() => all = [Adjust, Kelbra, AppsFlyer];
+
+    public static StatisticsManager Instance { get; } = new();
+
+    public AdjustSDKManager Adjust { get; } = new();
+    public KelbraStatisticsSDKManager Kelbra { get; } = new();
+    public AppsFlyerSDKManager AppsFlyer { get; } = new();
+
+    public void FirstLoginEvent() => Tell(one => one.FirstLoginEvent());
+    public void WatchCGEvent() => Tell(one => one.WatchCGEvent());
+    public void GuideGachaEvent() => Tell(one => one.GuideGachaEvent());
+    public void StartStageEvent(int stageID) => Tell(one => one.StartStageEvent(stageID));
+    public void FinishStageEvent(int stageID) => Tell(one => one.FinishStageEvent(stageID));
+    public void FinishActivityStageEvent(int stageID, int index) => Tell(one => one.FinishActivityStageEvent(stageID, index));
+    public void StartDanceStoryEvent() => Tell(one => one.StartDanceStoryEvent());
+    public void BtnCollectClickedEvent() => Tell(one => one.BtnCollectClickedEvent());
+    public void BoxGachaOneEvent() => Tell(one => one.BoxGachaOneEvent());
+    public void BoxGachaTenEvent() => Tell(one => one.BoxGachaTenEvent());
+    public void DiamondGachaOneEvent() => Tell(one => one.DiamondGachaOneEvent());
+    public void DiamondGachaTenEvent() => Tell(one => one.DiamondGachaTenEvent());
+    public void GetMoneyGachaOneEvent() => Tell(one => one.GetMoneyGachaOneEvent());
+    public void GetMoneyGachaTenEvent() => Tell(one => one.GetMoneyGachaTenEvent());
+    public void PrayGachaGachaOneEvent() => Tell(one => one.PrayGachaGachaOneEvent());
+    public void PrayGachaGachaTenEvent() => Tell(one => one.PrayGachaGachaTenEvent());
+    public void OptionalGachaOneEvent() => Tell(one => one.OptionalGachaOneEvent());
+    public void OptionalGachaThreeEvent() => Tell(one => one.OptionalGachaThreeEvent());
+    public void DanceCollectExceed1100Event() => Tell(one => one.DanceCollectExceed1100Event());
+
+    public void InAppPurchaseEvent(string productID, double amount, string transactionID) =>
+        Tell(one => one.InAppPurchaseEvent(productID, amount, transactionID));
+
+    void Tell(Action<IStatisticsManager> what)
+    {
+        foreach (var one in all) what(one);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Hemline;
+
+/// The teahouse as the player finds it now: what is on the menu, what is in her bag, and whether she may still eat.
+public sealed class SalonManager : Manager<SalonManager>
+{
+    /// Yesterday's cake is forgiven.
+    public SalonManager() => Listen(SyncManager.Sync_DailyReset_Event, Player.Me.SalonEatFoodNum.Clear);
+
+    static SalonData? Slot => SalonTemplate.At(Clock.Now);
+
+    /// The teahouse pours, and she hasn't had her fill there.
+    public bool IsEatFoodLimit => Slot is { } slot && Player.Me.SalonEatFoodNum.GetValueOrDefault($"{slot.ID}") < slot.PowerUpLimit;
+
+    public static SalonShopData[] GetSalonShopItems() => [.. SalonShopTemplate.All.Where(food => food.IsOnSaleAt(Clock.Now))];
+
+    /// What a tap at home eats: holiday foods first, since they are gone sooner.
+    public ItemBase? NextFood => ItemManager.Instance.GetItems(ItemType.Food)
+        .Where(item => item.Num > 0 && SalonShopTemplate.GetData(item.TemplateID)?.IsOnSaleAt(Clock.Now) == true)
+        .OrderByDescending(item => SalonShopTemplate.Row(item.TemplateID).IsHoliday).FirstOrDefault();
+
+    public async Task SendUseSalonShopFood(ItemBase food)
+    {
+        if (Slot is not { } slot) return;
+        await Server.Salon.usefood(slot.ID, food.Guid, num: 1);
+        var eaten = Player.Me.SalonEatFoodNum;
+        eaten[$"{slot.ID}"] = eaten.GetValueOrDefault($"{slot.ID}") + 1;
+        MessageBox.ShowRoll(Texts.UI_Maincity.EatSalonFood(SalonShopTemplate.Row(food.TemplateID).PowerUp), "teacup");
+    }
+}

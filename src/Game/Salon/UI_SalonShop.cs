@@ -1,0 +1,65 @@
+namespace Hemline;
+
+public partial class UI_SalonShop
+{
+    const int MinBuyNum = 1, MaxBuyNum = SalonShopData.MaxBuyNum;
+
+    readonly SalonShopData[] foods = SalonManager.GetSalonShopItems();
+    int num = MinBuyNum;
+    Purchase? bought;
+
+    /// What the money and the bag held before and after.
+    sealed record Purchase(SalonShopData Food, int MoneyBefore, int MoneyAfter, int FoodBefore, int FoodAfter);
+
+    /// Another dish, another order.
+    int CurrentIndex
+    {
+        get;
+        set => (field, num) = (value, value == field ? num : MinBuyNum);
+    }
+
+    SalonShopData Food => foods[CurrentIndex];
+    TemplateIDCount Price => Food.Price!;
+    int Total => Price.Count * num;
+    bool CanPay => Player.Me.GetMoneyValue(Price.TemplateID) >= Total;
+    bool IsFirst => CurrentIndex == 0;
+    bool IsLast => CurrentIndex == foods.Length - 1;
+
+    protected override void OnOpening() => CurrentIndex = Math.Max(0, Array.IndexOf(foods, data));
+
+    public void Choose(SalonShopData food) => CurrentIndex = Array.IndexOf(foods, food);
+
+    /// Past the most comes one again, and the other way round. A button that is held counts in twos.
+    void SetNum(int wanted)
+    {
+        if (Pointer.IsRepeated) wanted += wanted - num;
+        num = wanted > MaxBuyNum ? MinBuyNum : wanted < MinBuyNum ? MaxBuyNum : wanted;
+    }
+
+    void SayWhatIsMissing() => MessageBox.Show(Texts.Common.Error, Price.TemplateID switch
+    {
+        ItemID.Gold => Texts.UI_SalonShop.NoCoinHintText,
+        ItemID.FreeRuby or ItemID.BoughtRuby or ItemID.Ruby => Texts.UI_SalonShop.NoDiamondHintText,
+        _ => Texts.UI_SalonShop.NoItemHintText,
+    });
+
+    async void Buy()
+    {
+        var food = Food;
+        if (!food.IsOnSaleAt(Clock.Now))
+        {
+            MessageBox.Show(Texts.Common.Error, Texts.UI_Salonshop.TimeOutHintText);
+            return;
+        }
+        var (money, held) = (Player.Me.GetMoneyValue(Price.TemplateID), ItemManager.Instance.GetItemNum(food.TemplateID));
+        var reply = await Call(Server.Salon.buyfood(food.TemplateID, num));
+        if (ItemTemplate.Row(food.TemplateID).Type == ItemType.Gift) UI_ItemGet.Open([.. reply.items]);
+        else bought = new(food, money, Player.Me.GetMoneyValue(food.Price!.TemplateID), held, ItemManager.Instance.GetItemNum(food.TemplateID));
+    }
+
+    void GoBack()
+    {
+        if (bought == null) UIManager.Return();
+        else bought = null;
+    }
+}
