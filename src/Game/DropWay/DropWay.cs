@@ -16,7 +16,6 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.AppreciationShop => new("heart", Texts.UI_DropWay.AppreciationShop, "UI_ExChangeShop", "5", Counter: 2002),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, "UI_SignIn"),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
-        DropWayType.Lottery => new("gacha", Texts.UI_DropWay.Lottery, "UI_ActivityLotteryMain"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
 
@@ -37,17 +36,10 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         Stage.IsUnlock
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
-    /// All that lead to it now: counters and workshops first, then the stages.
+    /// All that lead to it now: counters and workshops first, then the stages. Events and shops that the town doesn't have yet sell nothing.
     public static IEnumerable<DropWay> Of(ItemDropData row) =>
-        row.DropWays.Select(way => new DropWay(way.Key, way.Value, row.TemplateID)).Where(way => way.Number > 0 && way.IsThere)
+        row.DropWays.Select(way => new DropWay(way.Key, way.Value, row.TemplateID)).Where(way => way.Number > 0 && way.To.Window != "")
             .Concat(row.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, row.TemplateID)));
-
-    /// Events, seasons and patterns come and go. Those that the town doesn't have yet sell nothing.
-    bool IsThere => Type switch
-    {
-        DropWayType.Lottery => ActivityLotteryManager.Instance.IsInRightSeason,
-        _ => To.Window != "",
-    };
 
     /// With a number in mind, the player hears there when she has enough.
     public void Enter(int wanted)
