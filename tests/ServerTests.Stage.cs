@@ -33,7 +33,11 @@ public partial class ServerTests
         Assert.Equal(46 - StageTemplate.Row(FirstStage).Power, Player(mabel, player => player.Count(ItemID.Power)));
         Assert.Equal(1, result.GetProperty("world_rankindex").GetInt32());
 
-        Assert.Equal(ErrorCode.FightOver, Refusal(mabel, end));
+        // Whoever missed the verdict hears it again, but is paid once.
+        var brass = Player(mabel, player => player.Count(ItemID.Gold));
+        Assert.Equal(result.GetProperty("items").ToString(), Ask(mabel, end).GetProperty("items").ToString());
+        Assert.Equal(brass, Player(mabel, player => player.Count(ItemID.Gold)));
+        Assert.Equal(ErrorCode.FightOver, Refusal(mabel, Finish("another")));
         Ask(mabel, Begin(SecondStage, []));
     }
 

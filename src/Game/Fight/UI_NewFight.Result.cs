@@ -3,6 +3,7 @@ namespace Hemline;
 /// What comes of the contest: points, things, experience, and the way out.
 public partial class UI_NewFight
 {
+    const double JingleSeconds = 5;
     const int Hints = 13, BestKnown = 50, BestShare = 30;
 
     static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
@@ -38,7 +39,7 @@ public partial class UI_NewFight
     async void Celebrate(FinishFight_Data verdict)
     {
         leftCheers++;
-        AudioManager.Instance.PlaySound("sound/music/jingle_win");
+        PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);
         controls.RoleExpSlider.Done = ShareOfRoleLevel(roleExpBefore);
@@ -66,12 +67,21 @@ public partial class UI_NewFight
     /// The stage's own hint says what to change. Every other time she hears something that helps anywhere.
     async void Comfort(FinishFight_Data verdict)
     {
-        AudioManager.Instance.PlaySound("sound/music/jingle_lose");
+        PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
         hint = tries % 2 == 1 ? stage.ClearTips : Localization.GetText($"FightLoseHintIndex.{tries / 2 % Hints + 1}");
         await Seconds(0.6);
         canLeave = true;
+    }
+
+    /// The music waits for it.
+    async void PlayJingle(string path)
+    {
+        AudioManager.Instance.PauseMusic();
+        AudioManager.Instance.PlaySound(path);
+        await Seconds(JingleSeconds);
+        AudioManager.Instance.ResumeMusic();
     }
 
     static float ShareOfLevel(int exp)

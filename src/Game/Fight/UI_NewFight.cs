@@ -53,6 +53,7 @@ public partial class UI_NewFight
     protected override void OnClose()
     {
         AudioManager.Instance.StopSpecialSoundLoop(Counting);
+        AudioManager.Instance.ResumeMusic();
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution1;
     }
 

@@ -39,7 +39,8 @@ public partial class UI_Chapter
     public void SayWhy(Chapter chapter)
     {
         AudioManager.Instance.PlaySound("sound/effects/twinkle");
-        MessageBox.Show(Texts.Common.Attention, chapter.UnlockTips);
+        // The chapter itself may be open, and only its hard contests not yet.
+        MessageBox.Show(Texts.Common.Attention, chapter.IsUnlock() ? Texts.UI_Stage.HardNoClearHint : chapter.UnlockTips);
     }
 }
 
@@ -50,5 +51,5 @@ public partial class UI_Chapter_ChapterList_Item
 
     StageData[] Contests => [.. StageTemplate.GetChapterStages(chapter.ID, StageManager.Instance.CurrentStageDifficulty).Where(stage => stage.IsFight)];
     int Won => Contests.Count(stage => StageManager.Instance.IsStageCompleted(stage.StageID));
-    int Total => Math.Max(1, Contests.Length);
+    int Total => Contests.Length;
 }

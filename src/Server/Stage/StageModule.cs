@@ -47,6 +47,7 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
     /// The client says what it has shown. The server judges the outfit of the beginning by itself.
     public FinishFight_Data finishfight(string runcode, string score, int[] skill)
     {
+        if (stages.LastVerdict is { } last && last.Code == runcode) return last.Result with { };
         if (stages.Fight is not { } fight || fight.Code != runcode) throw new Refused(ErrorCode.FightOver);
         stages.Fight = null;
 
@@ -60,7 +61,9 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
         if (contest.IsWon) Goals.Count(player, Goal.WinContest);
         var grade = GradeOf(stage, contest);
         var items = Remember(stage, grade, (int)contest.Total, fight, outfit);
-        return Result(stage, items, fight.Role, isRanked: true);
+        var result = Result(stage, items, fight.Role, isRanked: true);
+        stages.LastVerdict = new(runcode, result with { });
+        return result;
     }
 
     public FinishFight_Data storystagecomplete(int stageid)

@@ -17,6 +17,7 @@ public sealed class Stages
     public List<int> FirstRewards { get; set; } = [];
     public List<int> SideStories { get; set; } = [];
     public Fight? Fight { get; set; }
+    public Verdict? LastVerdict { get; set; }
 
     /// Stage 0 is no stage: whatever names it is open to all. A story is done once it has been told.
     public bool IsCleared(int stage) =>
@@ -27,6 +28,9 @@ public sealed class Stages
 
 /// The contest that has begun. Its code is good for one ending.
 public sealed record Fight(string Code, int Stage, int Role, long[] Equips, Dictionary<string, int> Skills);
+
+/// What the judges have said. Whoever hasn't heard it can ask again, and is paid only once.
+public sealed record Verdict(string Code, FinishFight_Data Result);
 
 /// What counts for one day only.
 public sealed class StagesToday
