@@ -56,6 +56,14 @@ public class HeroineTests : PlayedGame
         Assert.Equal([1, 3, 4], Player.Me.Characters.Select(heroine => heroine.Id));
         Assert.Equal(diamonds - 300, Player.Me.Diamond);
         Assert.NotEmpty(Player.Me.GetCharacter(3)!.InitEquips);
+
+        // Nobody misses the moment, and nobody is kept in it.
+        Key("Escape");
+        Assert.True(Sees("UI_CharacterShow"));
+        Wait(3);
+        Assert.Contains("sound/music/jingle_reward", AudioManager.Instance.Playing);
+        Key("Escape");
+        WaitFor("UI_MainCity");
     }
 
     [Fact]

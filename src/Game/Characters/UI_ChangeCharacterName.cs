@@ -22,6 +22,6 @@ public partial class UI_ChangeCharacterName
     void Leave()
     {
         Close();
-        if (!UIManager.IsOpen(nameof(UI_Doll_Info))) UI_CharacterShow.GoOn(storyAction);
+        if (!UIManager.IsOpen(nameof(UI_Doll_Info))) UI_CharacterShow.GoOn(id, storyAction);
     }
 }

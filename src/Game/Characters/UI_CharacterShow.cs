@@ -43,7 +43,7 @@ public partial class UI_CharacterShow
 
     async void Grow()
     {
-        foreach (var part in Petals.Append(controls.LeafLeft).Append(controls.LeafRight)) _ = Move(part, scale: 1, seconds: 2.4, ease: Ease.OutBack);
+        foreach (var part in Petals.Append(controls.LeafLeft).Append(controls.LeafRight)) _ = Move(part, scale: 1, seconds: 2.4, ease: Ease.InOutSine);
         await Move(controls.Halo, opacity: 0.9f, seconds: 2.4);
         AudioManager.Instance.PlaySound("sound/effects/twinkle");
         await Move(controls.Halo, scale: 1.25f, seconds: 1);
@@ -59,15 +59,15 @@ public partial class UI_CharacterShow
     /// Nobody misses the moment: until she is seen, there is no way on.
     void Leave()
     {
-        if (isSeen) GoOn(storyAction);
+        if (isSeen) GoOn(character.Id, storyAction);
     }
 
-    /// A story goes on by itself. Otherwise the shop stays open until the first three are here.
-    public static void GoOn(bool isStory)
+    /// A story goes on by itself. Otherwise the shop stays open until the first three are here; then the player finds her among the others.
+    public static void GoOn(int newcomer, bool isStory)
     {
         UIManager.Close(nameof(UI_CharacterShow));
         if (isStory) return;
-        if (Player.Me.Characters.Count > 2) UIManager.Return();
+        if (Player.Me.Characters.Count > 2) UIManager.Return(extraParam: new() { [nameof(UI_Doll.newcomer)] = newcomer });
         else if (!UIManager.IsOpen(nameof(UI_SeedShop))) UI_SeedShop.Open();
     }
 }

@@ -18,6 +18,9 @@ public partial class UI_Doll
 
     protected override void OnOpening()
     {
+        // She who has just moved in is shown once. Left among the parameters, she would keep out the next one.
+        if (newcomer > 0) shown = newcomer;
+        Param.Remove(nameof(newcomer));
         heroines = [.. Player.Me.Characters.OrderBy(heroine => heroine.Id).Select(Show)];
         place = Math.Max(0, Array.FindIndex(heroines, heroine => heroine.Character.Id == (shown > 0 ? shown : Player.Me.CurrentShowCharacter.Id)));
     }
