@@ -127,18 +127,19 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
 
     static void Push(SDL_Event what) => SDL_PushEvent(&what);
 
+    /// On a busy machine the window gets its new size, and the screen its picture, a little later.
     void AssertShows(NativeWindow window)
     {
-        using var drawn = Screen.Render();
-        window.Draw();
-        int x, y;
-        SDL_GetWindowPosition(Handle, &x, &y);
-        var place = Screen.ToPixels(SKRect.Create(Screen.Width, Screen.Height));
-        // The screen gets the picture a little later.
         var difference = 1.0;
         for (var attempt = 0; attempt < 50 && difference > 0.01; attempt++)
         {
-            Thread.Sleep(100);
+            window.Run(0.05);
+            using var drawn = Screen.Render();
+            window.Draw();
+            Thread.Sleep(50);
+            int x, y;
+            SDL_GetWindowPosition(Handle, &x, &y);
+            var place = Screen.ToPixels(SKRect.Create(Screen.Width, Screen.Height));
             difference = screen.Difference(drawn, x + (int)place.Left, y + (int)place.Top);
         }
         Assert.InRange(difference, 0, 0.01);

@@ -38,4 +38,27 @@ public class PrefsTests : PlayedGame
         Assert.Equal([new(1, 5), new(4, 9)], PlayerPrefsEX.GetSNSPathData(3));
         Assert.Equal("1,5\n4,9", PlayerPrefsEX.GetString("SNSPath_3", isGlobal: false));
     }
+
+    [Fact]
+    public void Without_room_on_the_disk_the_game_goes_on()
+    {
+        // Nothing can be written below a file.
+        var file = Path.Combine(Device.Folder, "full");
+        File.WriteAllText(file, "");
+        PlayerPrefsEX.Open(Path.Combine(file, "settings.json"));
+        PlayerPrefsEX.SetString("tab", "third", isGlobal: true);
+        Assert.Equal("third", PlayerPrefsEX.GetString("tab", isGlobal: true));
+    }
+
+    [Fact]
+    public void Damaged_settings_are_kept_aside()
+    {
+        var file = Path.Combine(Device.Folder, "settings.json");
+        File.WriteAllText(file, "{ \"DeviceId\": \"4f");
+        PlayerPrefsEX.Open(file);
+        PlayerPrefsEX.SetString("tab", "third", isGlobal: true);
+        Assert.Contains("4f", File.ReadAllText(file + ".damaged"));
+        PlayerPrefsEX.Open(file);
+        Assert.Equal("third", PlayerPrefsEX.GetString("tab", isGlobal: true));
+    }
 }

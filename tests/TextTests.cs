@@ -12,12 +12,12 @@ public class TextTests
     [InlineData("<color=nobody>lace</color>", "<color=nobody>lace</color>")]
     [InlineData("<b>never closed", "never closed")]
     public void Only_known_tags_are_taken_out(string text, string letters) =>
-        Assert.Equal(letters, new RichText(text, plain, hasTags: true).Letters);
+        Assert.Equal(letters, new RichText().Read(text, plain, hasTags: true).Letters);
 
     [Fact]
     public void A_players_name_brings_no_tags_with_it()
     {
-        var text = new RichText($"<b>{Localization.Plain("<size=900>Eve")}</b>", plain, hasTags: true);
+        var text = new RichText().Read($"<b>{Localization.Plain("<size=900>Eve")}</b>", plain, hasTags: true);
         Assert.Equal("<size=900>Eve", text.Letters);
         Assert.DoesNotContain(text.Spans, span => span.Style.Size != 28);
     }

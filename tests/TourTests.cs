@@ -3,7 +3,7 @@ namespace Hemline.Tests;
 /// What tours promise. The tours themselves are played by .ci/run.
 public class TourTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("hemline-").FullName;
+    readonly string folder = Scratch.Folder();
 
     [Fact]
     public void Two_runs_give_the_same_pictures()

@@ -95,7 +95,7 @@ public class UIManagerTests : PlayedGame
 
     static void BreakTemplate(string window)
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
+        var folder = Scratch.Folder();
         foreach (var file in Directory.EnumerateFiles(GameStart.Sources, "*.xml", SearchOption.AllDirectories))
             if (Path.GetFileName(file) != "look.xml") File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         File.WriteAllText(Path.Combine(folder, window + ".xml"), "<window scene='Album'><nonsense/></window>");

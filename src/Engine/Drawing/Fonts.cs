@@ -14,6 +14,7 @@ static class Fonts
         "Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "IPAexGothic", "VL PGothic", "TakaoPGothic",
     ];
 
+    static readonly Dictionary<string, (float, int)> types = [];
     static readonly Dictionary<int, SKTypeface> own = [];
     static readonly Dictionary<int, SKTypeface?> ofJapanese = [];
     static readonly Dictionary<(int Letter, int Weight), SKTypeface> ofOthers = [];
@@ -23,8 +24,9 @@ static class Fonts
     /// The type sizes of look.xml: "28/700" is 28 units high and bold.
     public static (float Size, int Weight) Read(string type)
     {
+        if (types.TryGetValue(type, out var known)) return known;
         var cut = type.IndexOf('/');
-        return (Look.Number(type[..cut]), int.Parse(type[(cut + 1)..]));
+        return types[type] = (Look.Number(type[..cut]), int.Parse(type[(cut + 1)..]));
     }
 
     /// The font that has this letter.

@@ -16,13 +16,15 @@ sealed class RichText
 
     readonly List<(int From, LetterStyle Style)> spans = [];
 
-    public string Letters { get; }
+    public string Letters { get; private set; } = "";
     public IReadOnlyList<(int From, LetterStyle Style)> Spans => spans;
 
-    public RichText(string text, LetterStyle plain, bool hasTags)
+    public RichText Read(string text, LetterStyle plain, bool hasTags)
     {
+        spans.Clear();
         spans.Add((0, plain));
         Letters = hasTags && text.Contains('<') ? ReadTags(text, plain) : text;
+        return this;
     }
 
     string ReadTags(string text, LetterStyle plain)

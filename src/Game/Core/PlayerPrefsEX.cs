@@ -13,7 +13,7 @@ public static class PlayerPrefsEX
     static JsonObject values = [];
     static string file = "";
 
-    /// A damaged file is as good as none.
+    /// A damaged file is as good as none, but kept: it may hold the only key to an account.
     public static void Open(string path)
     {
         (file, values) = (path, []);
@@ -24,6 +24,7 @@ public static class PlayerPrefsEX
         catch (Exception error) when (error is JsonException or IOException)
         {
             Log.Warn($"{path} can't be read, so all settings are as at first: {error.Message}");
+            if (error is JsonException) File.Move(path, path + ".damaged", overwrite: true);
         }
     }
 
@@ -90,8 +91,18 @@ public static class PlayerPrefsEX
     static string PathKey(int id) => $"SNSPath_{id}";
 
     /// Every change is on the disk at once, so that none is lost whichever way the game ends. Whoever could read DeviceId there
-    /// could sign in as the player.
-    public static void Save() => Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isSecret: true);
+    /// could sign in as the player. Where nothing can be written, the game goes on with what it knows.
+    public static void Save()
+    {
+        try
+        {
+            Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isSecret: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The settings can't be saved: {error.Message}");
+        }
+    }
 
     static void Set(string key, JsonNode value, bool isGlobal)
     {

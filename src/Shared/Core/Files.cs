@@ -9,8 +9,22 @@ public static class Files
         var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(beside, options)) file.Write(bytes);
-        File.Move(beside, path, overwrite: true);
+        try
+        {
+            using (var file = new FileStream(beside, options))
+            {
+                file.Write(bytes);
+                // What can't be made again must lie on the disk before it takes the old one's place: the power may fail.
+                if (isSecret) file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
+        }
+        catch (IOException)
+        {
+            // On a full disk, half a file would only take more of it.
+            Delete(beside);
+            throw;
+        }
     }
 
     public static void Delete(string path)
