@@ -66,6 +66,6 @@ public partial class UI_SuitDetailInfo
     public void Show(EquipItem equip)
     {
         if (equip.Num > 0) UI_EquipInfo.Open(equip);
-        else UIManager.Open("UI_DropWay", new() { ["templateID"] = equip.TemplateID });
+        else UI_DropWay.Open(equip.TemplateID);
     }
 }

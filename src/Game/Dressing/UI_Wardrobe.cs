@@ -87,7 +87,7 @@ public partial class UI_Wardrobe
             return;
         }
         cache = equip.TemplateID;
-        UIManager.Open("UI_DropWay", new() { ["templateID"] = equip.TemplateID });
+        UI_DropWay.Open(equip.TemplateID);
     }
 }
 

@@ -43,22 +43,35 @@ public sealed class NewStageFightManager : Scope
 
     static IEnumerable<IEquip> Worn(CharacterBase character) => character.CurrentEquipSolution?.EquipItems ?? [];
 
-    /// One for each attribute, one for suits if anybody wears one, one for skills. What rounding leaves over goes to the last of them.
+    /// One for each attribute, one for suits if anybody wears one, one for skills.
     FightRound[] Divide(StageData stage, bool hasSkills)
     {
-        var rounds = stage.Atrributes.Select((topic, index) => new FightRound(index, FightRoundKind.Attribute, topic.Key,
-            Round(contest.Own.GetAttributeScore(topic.Key, enableSkill: false)),
-            Round(contest.Rival.GetAttributeScore(topic.Key, enableSkill: false) * contest.RivalScale))).ToList();
-        if (contest.Own.SuitAdd > 1 || contest.Rival.SuitAdd > 1)
-            rounds.Add(new(rounds.Count, FightRoundKind.Suit, 0, Round(contest.Own.GetSuitAddScore()), Round(contest.Rival.GetSuitAddScore() * contest.RivalScale)));
+        var (own, rival) = (contest.Own, contest.Rival);
+        List<(FightRoundKind Kind, int Attribute, decimal Left, decimal Right)> exact =
+        [
+            .. stage.Atrributes.Select(topic => (FightRoundKind.Attribute, topic.Key,
+                own.GetAttributeScore(topic.Key, enableSkill: false), rival.GetAttributeScore(topic.Key, enableSkill: false) * contest.RivalScale)),
+        ];
+        if (own.SuitAdd > 1 || rival.SuitAdd > 1) exact.Add((FightRoundKind.Suit, 0, own.GetSuitAddScore(), rival.GetSuitAddScore() * contest.RivalScale));
+        if (hasSkills) exact.Add((FightRoundKind.Skill, 0, contest.Total - exact.Sum(round => round.Left), 0));
 
-        rounds[^1] = rounds[^1] with { Right = (long)contest.RivalTotal - rounds.SkipLast(1).Sum(round => round.Right) };
-        if (hasSkills) rounds.Add(new(rounds.Count, FightRoundKind.Skill, 0, 0, 0));
-        rounds[^1] = rounds[^1] with { Left = (long)contest.Total - rounds.SkipLast(1).Sum(round => round.Left) };
-        return [.. rounds];
+        var (left, right) = (WholePoints(exact.Select(round => round.Left), contest.Total), WholePoints(exact.Select(round => round.Right), contest.RivalTotal));
+        return [.. exact.Select((round, index) => new FightRound(index, round.Kind, round.Attribute, left[index], right[index]))];
     }
 
-    static long Round(decimal points) => (long)Math.Round(points);
+    /// Totals are rounded, not rounds, so that they add up.
+    static long[] WholePoints(IEnumerable<decimal> rounds, decimal end)
+    {
+        const decimal Nearly = 0.000001m;
+        var (exact, shown) = (0m, 0m);
+        return [.. rounds.Select(points =>
+        {
+            exact += points;
+            var before = shown;
+            shown = Math.Min(end, Math.Floor(exact + Nearly));
+            return (long)(shown - before);
+        })];
+    }
 
     public async void StartFight()
     {

@@ -11,6 +11,7 @@ public partial class UI_NewFight
     int expBefore;
     long roleExpBefore;
     string hint = "";
+    TemplateIDNumber[] drops = [];
     bool canLeave;
 
     bool HasWon => result != null && fight.IsWon;
@@ -39,6 +40,8 @@ public partial class UI_NewFight
     async void Celebrate(FinishFight_Data verdict)
     {
         leftCheers++;
+        // The first win may bring a piece twice.
+        drops = [.. verdict.items.GroupBy(item => item.templateid, item => item.num).Select(same => new TemplateIDNumber(same.Key, same.Sum()))];
         PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);

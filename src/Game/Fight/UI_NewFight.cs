@@ -18,6 +18,7 @@ public partial class UI_NewFight
     string line = "";
 
     int RoundNumber => Math.Clamp(played, 1, fight.Rounds.Length);
+    bool IsHerSkill => round?.Kind == FightRoundKind.Skill;
     string Sign => FightRounds.Sign(round!);
     string RoundName => FightRounds.Name(round!);
 

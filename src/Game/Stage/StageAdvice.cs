@@ -57,7 +57,7 @@ public partial class StageAdvice
     /// What she hasn't got yet leads to where it can be had.
     public void Take(EquipItem equip)
     {
-        if (equip.Num == 0) UIManager.Open("UI_DropWay", new() { ["templateID"] = equip.TemplateID });
+        if (equip.Num == 0) UI_DropWay.Open(equip.TemplateID);
         else if (!canDress) UI_EquipInfo.Open(equip);
         else if (Room is { characterModel.IsLocked: false } room) PutOnOrOff(room, equip);
     }

@@ -7,7 +7,7 @@ public partial class UI_Stage
 {
     /// Where she stood when the map was last seen, so that she can walk on from there.
     const string SavedWalker = "UI_Stage_Walker";
-    const double SecondsAStitch = 0.3;
+    const float UnitsASecond = 230, StepsBeforeTheFirst = 150;
 
     Vector2 walker;
     bool isWalking, isWalkingLeft;
@@ -25,6 +25,8 @@ public partial class UI_Stage
     {
         var seen = stages.FirstOrDefault(stage => stage.ID == PlayerPrefsEX.GetInt(WalkerKey, false));
         walker = (seen ?? current)?.StageInfo.MapPosition ?? default;
+        // On a road that is new to her she comes from its foot.
+        if (seen == null && stages.Length == 1) walker.Y += StepsBeforeTheFirst;
         isWalking = false;
     }
 
@@ -40,14 +42,14 @@ public partial class UI_Stage
         isWalking = true;
         foreach (var stop in stages.Where(stage => stage.ID > left).SelectMany(stage => (stage.StageInfo.WayPointList ?? []).Append(stage.StageInfo.MapPosition)))
         {
-            var from = walker;
+            var (from, seconds) = (walker, Vector2.Distance(walker, stop) / UnitsASecond);
             isWalkingLeft = stop.X < from.X;
-            for (var start = Clock.Time; Clock.Time - start < SecondsAStitch;)
+            for (var start = Clock.Time; Clock.Time - start < seconds;)
             {
                 await Seconds(0);
                 // Another map has been opened meanwhile.
                 if (map != chapter) return;
-                walker = Vector2.Lerp(from, stop, Math.Min(1, (float)((Clock.Time - start) / SecondsAStitch)));
+                walker = Vector2.Lerp(from, stop, Math.Min(1, (float)((Clock.Time - start) / seconds)));
                 // Where the player looks is hers to say, until the heroine would leave the picture.
                 if (!HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Y - SightLine);
             }

@@ -68,7 +68,7 @@ public partial class UI_StageInfo
         else if (item.Type == ItemType.Gift) UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(item));
     }
 
-    public void ShowPlayer(StageRankItemInfo place) { }
+    public async void ShowPlayer(StageRankItemInfo place) => UI_PlayerView.Open(await Call(Server.Stage.getplayerview(place.Data.openid, stageID)));
 
     void Start()
     {

@@ -6,50 +6,60 @@ sealed class StoryFigure : Box
     /// The head is seen well above the lines, and the feet stand below the screen.
     const float Tall = 2480, Top = 176;
 
-    readonly FigureLayer[] layers;
+    /// Three figures in one place, which breathe as one: what lies below the face, the face, and the hair over it.
+    /// So a new face costs no more than its own drawing.
+    readonly Figure body = new() { At = "fill" }, face = new() { At = "fill" }, hair = new() { At = "fill" };
     readonly string ownFace, otherFaces;
 
-    public StoryFigure(string body)
+    public StoryFigure(string path)
     {
         (At, Y, Width, Height) = ("top middle", Top, Tall, Tall);
-        if (CharacterTemplate.All.FirstOrDefault(heroine => heroine.StoryCharacterPrefab == body) is { } heroine)
+        if (CharacterTemplate.All.FirstOrDefault(heroine => heroine.StoryCharacterPrefab == path) is { } heroine)
         {
-            layers = Dress(heroine);
-            ownFace = otherFaces = FigureLayers.FaceIn(layers.Select(layer => layer.Picture)) ?? "";
+            var layers = Dress(heroine);
+            ownFace = otherFaces = FigureLayers.FaceIn(layers) ?? "";
+            var place = Array.IndexOf(layers, ownFace);
+            body.Layers = [.. layers[..Math.Max(place, 0)]];
+            hair.Layers = [.. layers[(place + 1)..]];
         }
         else
         {
-            (ownFace, otherFaces) = (body + "-calm", body);
-            layers = [body, ownFace];
+            (ownFace, otherFaces) = (path + "-calm", path);
+            body.Layers = [path];
         }
-        Add(Figure);
-        Add(EmotionAnchor);
-        ShowFace("");
+        foreach (var part in (Widget[])[body, face, hair, EmotionAnchor]) Add(part);
+        Dressed = Task.WhenAll(body.Arrived(), hair.Arrived());
     }
 
-    public Figure Figure { get; } = new() { At = "fill" };
+    /// Ends when all but her face can be seen.
+    public Task Dressed { get; }
 
     /// Beside the head, on the side of the stage's middle.
     public Box EmotionAnchor { get; } = new() { At = "top middle", Y = 250, Width = 200, Height = 200 };
 
-    /// A face by its path, or "@sad" for hers. One that nobody has drawn leaves her as she is every day.
-    public void ShowFace(string path)
+    /// Who listens stands in less than full light.
+    public float Light
+    {
+        get => body.Light;
+        set => body.Light = face.Light = hair.Light = value;
+    }
+
+    /// A face by its path, or "@sad" for hers. One that nobody has drawn leaves her as she is every day. Ends when it can be seen.
+    public Task ShowFace(string path)
     {
         if (path.StartsWith('@')) path = $"{otherFaces}-{path[1..]}";
         var shown = PictureTemplate.GetData(path) == null ? ownFace : path;
-        Figure.Layers = [.. layers.Select(layer => layer.Picture == ownFace ? shown : layer.Picture)];
+        face.Layers = [shown];
         // Only eyes that are open as always can close.
-        Figure.Face = shown == otherFaces ? shown : null;
+        face.Face = shown == otherFaces ? shown : null;
+        return face.Arrived();
     }
 
-    /// Ends when she is seen as she was asked to be.
-    public Task Drawn() => FigurePictures.Get(Figure.Layers, Figure.Face);
-
     /// In the clothes for which the town knows her.
-    static FigureLayer[] Dress(CharacterItemData row)
+    static string[] Dress(CharacterItemData row)
     {
         var heroine = CharacterManager.CreateCharacter(row.Id, SuitTemplate.Row(row.ShowSuitID).EquipTemplateIDs);
         heroine.CoverBareParts(heroine.CurrentEquipSolution!);
-        return [.. FigureLayers.Of(heroine, [.. heroine.CurrentEquipSolution!.EquipItems.Select(equip => equip.Template)]).Select(layer => new FigureLayer(layer.Picture))];
+        return [.. FigureLayers.Of(heroine, [.. heroine.CurrentEquipSolution!.EquipItems.Select(equip => equip.Template)]).Select(layer => layer.Picture)];
     }
 }

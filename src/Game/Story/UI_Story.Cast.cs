@@ -25,20 +25,19 @@ public partial class UI_Story
             cast[id] = figure = new(body) { Opacity = 0 };
             controls.CharacterParent.Add(figure);
         }
-        if (!string.IsNullOrEmpty(step.Param7)) figure.ShowFace(FaceOf(step.Param2, step.Param7));
-        await Call(figure.Drawn());
+        await Call(figure.Dressed);
+        await Call(figure.ShowFace(FaceOf(step.Param2, step.Param7)));
         Put(figure, step.Param3, step.Param4, step.Param5, step.Param6);
         figure.Show = true;
     }
 
     /// The player's heroine brings her faces by name.
-    static string FaceOf(string? body, string face) => body?[0] == '@' && face[0] != '@' ? "@" + face : face;
+    static string FaceOf(string? body, string? face) => body?.StartsWith('@') == true ? "@" + face?.TrimStart('@') : face ?? "";
 
     async Task ChangeFace(StoryStepData step)
     {
         if (Find(step.Param1, step) is not { } figure || string.IsNullOrEmpty(step.Param2)) return;
-        figure.ShowFace(step.Param2);
-        await Call(figure.Drawn());
+        await Call(figure.ShowFace(step.Param2));
     }
 
     void ChangeCharacter(StoryStepData step)
@@ -66,7 +65,7 @@ public partial class UI_Story
     {
         if (Find(step.Param1, step) is not { } figure) return;
         var (from, to) = (StoryCells.Place(step.Param2), StoryCells.Place(step.Param3));
-        (figure.OffsetX, figure.OffsetY, figure.Figure.Light) = (from.X, from.Y, 1);
+        (figure.OffsetX, figure.OffsetY, figure.Light) = (from.X, from.Y, 1);
         _ = Move(figure, to.X, to.Y, seconds: StoryCells.Number(step.Param4));
     }
 
@@ -86,7 +85,7 @@ public partial class UI_Story
     async Task Jump(StoryStepData step)
     {
         if (Find(step.Param1, step) is not { } figure) return;
-        figure.Figure.Light = 1;
+        figure.Light = 1;
         var (ground, height, seconds) = (figure.OffsetY, StoryCells.Number(step.Param2), StoryCells.Number(step.Param3) / 2);
         var ease = StoryCells.Curve(string.IsNullOrEmpty(step.Param5) ? 16 : StoryCells.Int(step.Param5));
         for (var times = StoryCells.Int(step.Param4); times > 0; times--)
@@ -116,8 +115,8 @@ public partial class UI_Story
         var isSeen = cast.TryGetValue(speaker, out var speaking) && speaking is { Show: true, Opacity: > 0.001f };
         foreach (var figure in cast.Values)
         {
-            var (from, to) = (figure.Figure.Light, isSeen && figure != speaking ? InShade : 1);
-            if (from != to) _ = Change(from, to, 0.2, light => figure.Figure.Light = light);
+            var (from, to) = (figure.Light, isSeen && figure != speaking ? InShade : 1);
+            if (from != to) _ = Change(from, to, 0.2, light => figure.Light = light);
         }
     }
 

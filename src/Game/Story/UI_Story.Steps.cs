@@ -64,8 +64,7 @@ public partial class UI_Story
             case StoryActionType.ShowCaption: ShowCaption(step); break;
             case StoryActionType.HideCaption: hasCaption = false; break;
 
-            case StoryActionType.ShowCharacter: ChangeCharacter(step); break;
-            case StoryActionType.ChangeCharacterAttribute: ChangeCharacter(step); break;
+            case StoryActionType.ShowCharacter or StoryActionType.ChangeCharacterAttribute: ChangeCharacter(step); break;
             case StoryActionType.HideCharacter: HideCharacter(step); break;
             case StoryActionType.MoveCharacter: MoveCharacter(step); break;
             case StoryActionType.ScaleCharacter: ScaleCharacter(step); break;

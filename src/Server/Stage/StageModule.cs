@@ -195,6 +195,16 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
         world_rank: [.. scores.Where($"Stage = {stageid} ORDER BY Score DESC, Player LIMIT {Ranked}").Select(Describe)],
         friend_rank: []);
 
+    /// Only of those whom the ranking names.
+    public PlayerViewData getplayerview(string openid, int stageid)
+    {
+        if (scores.Find(stageid, openid) is not { } row || scores.Count($"Stage = {stageid} AND Score > {row.Score}") >= Ranked) throw new Refused(ErrorCode.NotRanked);
+        var other = openid == player.Id ? player : world.Player(openid);
+        var profile = other.Get<Profile>();
+        return new(openid, profile.Nickname, row.Role, row.Equips, other.Count(ItemID.Exp), profile.Head, Belongings.CountClothes(other.Items),
+            profile.LastLogin, titleid: 0, bgid: 0);
+    }
+
     StageRank_Data Describe(StageScore row)
     {
         var other = row.Player == player.Id ? player : world.Player(row.Player);

@@ -10,6 +10,10 @@ public sealed record GetStageInfoData(GetStage_Data stagedata, StageRank_Data[] 
 
 public sealed record StageRank_Data(string openid, int score, string hashkey, string name, int headframe, int exp);
 
+/// Another player as she was seen on a stage: who she is, and in whose clothes.
+public sealed record PlayerViewData(
+    string openid, string nickname, int roleid, int[] equips, int exp, string hashkey, int collect, ulong lastlogintime, int titleid, int bgid);
+
 /// A contest has begun. Skills holds what the heroine's skills are worth in it, in ten-thousandths.
 public sealed record StartFight_Data(string runcode, Dictionary<string, int> skills) : Reply;
 
@@ -48,6 +52,7 @@ public partial interface IStage
     FinishFight_Data storystagecomplete(int stageid);
     StageSweepResponse_Data sweep(int stageid, int count, int? itemid, int? itemnum);
     StageStatusData reset(int stageid);
+    PlayerViewData getplayerview(string openid, int stageid);
     GetSSRewardCompleteData ssreward_complete(int id);
     GetStageFirstRewardInfoData getstage_firstreward_info();
     GetStageFirstRewardData getstage_firstreward(int[] stageid);
@@ -69,4 +74,5 @@ public static partial class ErrorCode
     public const int FightOver = 91502;
     public const int NothingToSweep = 91503;
     public const int GoalNotReached = 91504;
+    public const int NotRanked = 91700;
 }

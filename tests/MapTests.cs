@@ -1,0 +1,45 @@
+namespace Hemline.Tests;
+
+public class MapTests : PlayedGame
+{
+    const int FirstStage = 1010101;
+
+    [Fact]
+    public void A_map_that_was_asked_for_a_contest_shows_it_once()
+    {
+        UI_Stage.Open(stageID: FirstStage);
+        WaitFor("UI_StageInfo");
+        Key("Escape");
+        WaitFor("UI_Stage");
+        Wait(2);
+        Assert.False(UIManager.IsOpen("UI_StageInfo"));
+        Key("Escape");
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void A_chapter_that_no_longer_exists_does_not_close_the_map()
+    {
+        PlayerPrefsEX.SetInt("UI_Stage__SelectChapter", 1990000, false);
+        PlayerPrefsEX.SetString("UI_Stage_SaveSelectStageID", "first", false);
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Assert.True(Sees("UI_Stage/StageList[0]/Stop"));
+    }
+
+    [Fact]
+    public void A_worse_result_takes_nothing_away_and_a_new_day_gives_hard_contests_back()
+    {
+        const int HardStage = 2010101;
+        var stages = StageManager.Instance;
+        stages.RefreshStageStatus(new StageStatusData(FirstStage, StagePingjia.SS, 1000, count: 1));
+        Assert.True(stages.WasFirstWin(FirstStage));
+        stages.RefreshStageStatus(new StageStatusData(FirstStage, StagePingjia.S, 900, count: 2));
+        stages.RefreshStageStatus(new StageStatusData(HardStage, StagePingjia.A, 500, count: 3, reset: 1, totalcount: 7));
+        SyncManager.Sync_DailyReset_Event.Fire();
+
+        Assert.Equal(new StageStatusData(FirstStage, StagePingjia.SS, 1000, count: 2), stages.GetStageStatusData(FirstStage));
+        Assert.False(stages.WasFirstWin(FirstStage));
+        Assert.Equal(new StageStatusData(HardStage, StagePingjia.A, 500, totalcount: 7), stages.GetStageStatusData(HardStage));
+    }
+}
