@@ -53,6 +53,23 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
     }
 
     [Fact]
+    public void A_minimised_window_isnt_drawn_until_it_comes_back()
+    {
+        // A screen on which nothing moves: what it has to show is soon drawn, unless nobody draws.
+        Tap("UI_MainCity/BtnMission");
+        Tap("UI_Mission/BtnMissionGetAll");
+        Tap("UI_ItemGet/BtnCloseWindow");
+        using var window = new NativeWindow(540, 960);
+        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } });
+        window.Run(4);
+        Assert.True(Screen.IsOld);
+
+        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_RESTORED } });
+        window.Run(2);
+        Assert.False(Screen.IsOld);
+    }
+
+    [Fact]
     public void The_mouse_finds_what_the_player_sees()
     {
         using var window = new NativeWindow(1000, 600);
