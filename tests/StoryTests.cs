@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Hemline.Tests;
 
 public sealed class StoryTests : PlayedGame, IDisposable
@@ -142,12 +140,11 @@ public sealed class StoryTests : PlayedGame, IDisposable
         }
         Write(StoryActionType.StoryEnd);
         Tell();
-        var (watch, begin) = (Stopwatch.StartNew(), Clock.Time);
+        var (before, begin) = (Environment.CpuUsage.TotalTime, Clock.Time);
         Tap("UI_Story/BtnAuto");
         WaitFor("UI_MainCity", 200);
 
         Assert.True(Clock.Time - begin > 40 * StoryManager.ShortestInterval);
-        TestContext.Current.TestOutputHelper?.WriteLine($"40 lines: {watch.Elapsed.TotalSeconds:0.0} s");
-        Assert.True(watch.Elapsed.TotalSeconds < 10, $"{watch.Elapsed.TotalSeconds:0.0} s");
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 10);
     }
 }

@@ -39,6 +39,8 @@ public class TransferTests : PlayedGame
         GameManager.GotoLogin();
         WaitFor("UI_Login2");
         Tap("UI_Login2/BtnInherit");
+        Tap("UI_Login2/InheritPanelGo/BtnClose");
+        Tap("UI_Login2/BtnInherit");
         Tap("UI_Login2/InheritOKBtn");
         Tap("UI_Login2/BtnChangeMachine");
     }

@@ -4,9 +4,9 @@ public partial class UI_Doll_Info
 {
     CharacterModel model = null!;
     bool wasBarShown;
+    string? view;
     ChangeStyleEventData? barBefore;
 
-    string? View => (ItemManager.CreateItem(character.Row.InitBackground) as BackgroundImageItem)?.ImagePath;
     string Day => Utility.SecondsToDateTimeString(character.Birthday, "yyyy/MM/dd");
 
     int LevelEnd => RoleLevelUpTemplate.Row(character.Level).Exp;
@@ -19,6 +19,7 @@ public partial class UI_Doll_Info
     protected override void OnOpening()
     {
         character.SetSkill();
+        view = (ItemManager.CreateItem(character.Row.InitBackground) as BackgroundImageItem)?.ImagePath;
         // In the clothes in which she came, whatever she wears elsewhere.
         model = Own(new CharacterModel(CharacterManager.CreateCharacter(character.Id), character.InitEquips));
         barBefore = UIManager.GetUI<UI_TopBar>()?.GetStyle();

@@ -1,0 +1,60 @@
+namespace Hemline.Tests;
+
+public class SignInTests : PlayedGame
+{
+    /// The service gives its token at so many seconds, or never; or it knows nobody.
+    [Theory]
+    [InlineData(1, true, "uid", 2)]
+    [InlineData(5, true, "uid", 6)]
+    [InlineData(99, true, "\"m_ErrorCode\":11", 8)]
+    [InlineData(0, false, "\"m_ErrorCode\":10", 0)]
+    public void The_outcome_comes_once_and_in_time(double tokenAfter, bool isKnown, string outcome, double seconds)
+    {
+        var start = Clock.Time;
+        var heard = new List<(string Payload, double Seconds)>();
+        using var ears = new Ears(payload => heard.Add((payload, Clock.Time - start)));
+        new SDKManager(new SlowService(start + tokenAfter, isKnown)).Login();
+        Wait(20);
+
+        var (payload, after) = Assert.Single(heard);
+        Assert.Contains(outcome, payload);
+        Assert.Equal(seconds, after, 0.2);
+    }
+
+    [Fact]
+    public void Where_the_platform_signs_in_nobody_plays_without_it()
+    {
+        UpdateManager.Instance.ServerMapping = UpdateManager.Instance.ServerMapping! with { LoginType = 1 };
+        var guest = DeviceId.uniqueIdentifier;
+        GameManager.GotoLogin();
+        WaitFor("UI_Login2");
+        Tap("UI_Login2/StartButton");
+        Assert.False(UIManager.IsOpen("UI_MainCity"));
+        Wait(3);
+        Tap("UI_Login2/StartButton");
+        WaitFor("UI_MainCity");
+
+        Assert.StartsWith(SignInToken.Games, DeviceId.uniqueIdentifier);
+        DeviceId.BeGuest();
+        Assert.Equal(guest, DeviceId.uniqueIdentifier);
+    }
+
+    sealed class Ears : Scope, IDisposable
+    {
+        public Ears(Action<string> hear)
+        {
+            Listen(SDKManager.LoginSuccessEvent, hear);
+            Listen(SDKManager.LoginFailedEvent, hear);
+        }
+
+        public void Dispose() => End();
+    }
+
+    sealed class SlowService(double tokenAt, bool isKnown) : IGameServices
+    {
+        public bool IsAuthenticated => false;
+        public string UserId => "gs_somebody";
+        public string IdToken => Clock.Time >= tokenAt ? "token" : "";
+        public Task<bool> Authenticate() => Task.FromResult(isKnown);
+    }
+}
