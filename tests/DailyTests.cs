@@ -81,4 +81,22 @@ public class DailyTests : PlayedGame
         Wait(1);
         Assert.Equal(2, TestServer.Saved<Profile>().PushMask);
     }
+
+    [Fact]
+    public void Who_signed_in_elsewhere_is_asked_before_she_becomes_the_guest_again()
+    {
+        UI_Menu.Open();
+        WaitFor("UI_Menu");
+        PlayerPrefsEX.SetString("VisitorID", "guest", isGlobal: true);
+        DeviceId.uniqueIdentifier = "fb_1";
+        Tap("UI_Menu/Btn_Return");
+        Tap("UI_MessageBox/BtnCancel");
+        Assert.Equal((true, "fb_1"), (UIManager.IsOpen("UI_Menu"), DeviceId.uniqueIdentifier));
+
+        Tap("UI_Menu/Btn_Return");
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_Login2");
+        Assert.Equal("guest", DeviceId.uniqueIdentifier);
+        PlayerPrefsEX.DeleteKey("VisitorID", isGlobal: true);
+    }
 }
