@@ -63,6 +63,27 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_server_that_needs_a_newer_game_starts_it_again()
+    {
+        var game = Start("UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+
+        var newest = UpdateManager.Instance.ServerMapping!.ForceUpdateVersion;
+        TickManager.ServerTickEvent.Fire(Tick(newest));
+        game.Wait(1);
+        Assert.False(UIManager.IsOpen("UI_MessageBox"));
+        TickManager.ServerTickEvent.Fire(Tick(newest + 1));
+        game.WaitFor("UI_MessageBox");
+        game.Tap("UI_MessageBox/BtnOK");
+        game.WaitFor("UI_Login2");
+
+        static TickResponseData Tick(uint version) => new(3, (ulong)Clock.Now, default, 0, version);
+    }
+
+    [Fact]
     public void Without_a_line_the_game_starts_with_what_it_has()
     {
         server.Kill();
