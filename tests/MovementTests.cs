@@ -60,9 +60,10 @@ public class MovementTests : PlayedGame
         foreach (var box in boxes) Motions.Play(box, [slide with { Seconds = 10 }]);
         Motions.Frame(Loop.FrameSeconds);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++) Motions.Frame(Loop.FrameSeconds);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Bytes.TakenBy(() =>
+        {
+            for (var frame = 0; frame < 100; frame++) Motions.Frame(Loop.FrameSeconds);
+        }));
         Assert.All(boxes, box => Assert.InRange(box.OffsetX, 1, 99));
     }
 

@@ -93,12 +93,11 @@ public class PlayerTests : PlayedGame
         var (happened, count) = (new Event<int>("tests"), 0);
         var listener = new Crowd(happened, () => count++);
         happened.Fire(1);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        happened.Fire(1);
-        Assert.Equal((200, 0), (count, GC.GetAllocatedBytesForCurrentThread() - before));
+        Assert.Equal(0, Bytes.TakenBy(() => happened.Fire(1)));
+        Assert.Equal(600, count);
         listener.End();
         happened.Fire(1);
-        Assert.Equal(200, count);
+        Assert.Equal(600, count);
     }
 
     sealed class Crowd : Scope
