@@ -8,6 +8,9 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     const string Folder = "content/words/campaign/";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
     const float TagWeight = 0.5f;
+
+    /// Pieces of the writers' own answers count double. So whoever thinks as they do beats whoever wears a lot.
+    const float AnswerBonus = 1;
     const int Whole = 10_000, OftenFound = 3_000, RarelyFound = 1_500;
 
     /// The road between two stages is marked by so many stitches.
@@ -84,11 +87,12 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             contest.id, Season, FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
             contest.story_before, contest.story_after, contest.id, StageType.Fight, isHard ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
-            StageScore: [], BonusEquips: [], ClearTips: $"{key}.hint", CharacterId: 0, Power: isHard ? 12 : 6, Limit: isHard ? 3 : -1,
+            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
+            ClearTips: $"{key}.hint", CharacterId: 0, Power: isHard ? 12 : 6, Limit: isHard ? 3 : -1,
             MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, found[0]], S_Reward: [gold, .. found],
             SS_Reward: [more, .. found, .. rare], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: ways[^1], $"{key}.hint",
             Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
-            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [new(next[0], 1), new(ItemID.FreeRuby, 10)],
+            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. next.Take(2).Select(item => new TemplateIDCount(item, 1)), new(ItemID.FreeRuby, 10)],
             TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
         return stage with { StageScore = Grades(stage, contest, ways, line) };
     }
@@ -107,7 +111,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
         decimal Points(int[] outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]).GetTotalScore();
         var rival = Points(Numbers(contest.rival_outfit)) * (decimal)contest.rival_strength;
         var answer = ways.Min(Points);
-        if (answer <= rival) line.Blame("ways", $"one of these outfits loses: it has {answer:F0} points, the rival {rival:F0}", isWarning: true);
+        if (answer <= rival) line.Blame("ways", $"one of these outfits loses: it has {answer:F0} points, the rival {rival:F0}");
 
         var room = Math.Max(answer - rival, rival / 4);
         return [new(StagePingjia.A, (int)rival), new(StagePingjia.S, (int)(rival + room * 0.45m)), new(StagePingjia.SS, (int)(rival + room * 0.9m))];

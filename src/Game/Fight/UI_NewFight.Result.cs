@@ -40,8 +40,7 @@ public partial class UI_NewFight
     async void Celebrate(FinishFight_Data verdict)
     {
         leftCheers++;
-        // The first win may bring a piece twice.
-        drops = [.. verdict.items.GroupBy(item => item.templateid, item => item.num).Select(same => new TemplateIDNumber(same.Key, same.Sum()))];
+        drops = verdict.items;
         PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);

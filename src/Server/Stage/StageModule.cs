@@ -96,12 +96,14 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
 
         List<TemplateIDNumber> items = [];
         if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));
-        if (grade > StagePingjia.F || !stage.IsFight) items.AddRange(Pay(stage, grade, fight?.Role ?? player.Get<Heroines>().Shown));
+        // What the first win brings in any case isn't drawn as well.
+        int[] given = [.. items.Select(item => item.templateid)];
+        if (grade > StagePingjia.F || !stage.IsFight) items.AddRange(Pay(stage, grade, fight?.Role ?? player.Get<Heroines>().Shown, given));
         return items;
     }
 
     /// Draws what a grade pays. Experience comes in any case.
-    List<TemplateIDNumber> Pay(StageData stage, StagePingjia grade, int role)
+    List<TemplateIDNumber> Pay(StageData stage, StagePingjia grade, int role, params int[] given)
     {
         TemplateIDCountRate[] rewards = grade switch
         {
@@ -112,7 +114,7 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
         };
         if (stage.PlayerExp > 0) player.Grant(ItemID.Exp, stage.PlayerExp);
         player.Get<Heroines>().Find(role).Exp += stage.RoleExp;
-        return [.. rewards.Where(reward => player.Random(Whole) < reward.Rate).Select(reward => player.Grant(reward.TemplateID, reward.Count))];
+        return [.. rewards.Where(reward => !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate).Select(reward => player.Grant(reward.TemplateID, reward.Count))];
     }
 
     FinishFight_Data Result(StageData stage, List<TemplateIDNumber> items, int role, bool isRanked)
