@@ -22,6 +22,9 @@ public static class Utility
     public static string SecondsToDateTimeString(ulong totalSeconds, string format) =>
         DateTimeOffset.FromUnixTimeSeconds((long)totalSeconds).ToLocalTime().ToString(format, CultureInfo.InvariantCulture);
 
+    /// The day of a moment, as the player's language writes it: 15 January 2027, 2027年1月15日.
+    public static string SecondsToDay(ulong totalSeconds) => SecondsToDateTimeString(totalSeconds, Texts.UI_Common.DayPattern);
+
     /// Two decimals and a unit: 1.50KB.
     public static string GetFileSizeString(ulong total)
     {
