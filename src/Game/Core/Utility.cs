@@ -43,7 +43,7 @@ public static class Utility
     public static float Lerp(LerpPoint<float, float>[] points, float key)
     {
         var value = (float)Between(points, key, point => point.Key, point => point.Value);
-        return Array.Exists(points, point => point.Value == value) ? value : MathF.Truncate(value);
+        return key < points.Min(point => point.Key) || key >= points.Max(point => point.Key) ? value : MathF.Truncate(value);
     }
 
     static double Between<T>(T[] points, double key, Func<T, double> keyOf, Func<T, double> valueOf)
