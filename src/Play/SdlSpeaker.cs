@@ -9,6 +9,7 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
 {
     const int Rate = 44_100, Channels = 2, BytesAhead = Rate * Channels * sizeof(float);
     const int MillisecondsBetweenLooks = 100;
+    const float PitchVaries = 0.02f, GainVaries = 0.12f;
 
     readonly SDL_AudioDeviceID device;
     readonly List<Line> lines = [];
@@ -56,6 +57,7 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         readonly bool isLoop;
         readonly SDL_AudioStream* stream;
         readonly float[] samples = new float[Rate * Channels / 4];
+        readonly float loudness;
         VorbisReader? ogg;
         bool isOver;
 
@@ -65,11 +67,15 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Rate };
             stream = SDL_CreateAudioStream(&format, null);
             SDL_BindAudioStream(speaker.device, stream);
+            loudness = clip.Varies ? Around(GainVaries) : 1;
+            if (clip.Varies) SDL_SetAudioStreamFrequencyRatio(stream, Around(PitchVaries));
             // The first notes are there at once; opening a file takes a millisecond.
             LookAhead();
         }
 
-        public override float Gain { set => SDL_SetAudioStreamGain(stream, value); }
+        static float Around(float share) => 1 + share * (2 * Random.Shared.NextSingle() - 1);
+
+        public override float Gain { set => SDL_SetAudioStreamGain(stream, value * loudness); }
 
         public override bool IsPaused
         {

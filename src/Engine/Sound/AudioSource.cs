@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class AudioSource(float fullVolume)
 {
     /// Above that, loud places would crackle.
-    const float MostGain = 1.5f;
+    const float MostGain = 1.35f;
 
     SpeakerLine? line;
     double started, pausedAt;
@@ -25,7 +25,8 @@ public sealed class AudioSource(float fullVolume)
         }
     }
 
-    float Gain => Math.Min(MostGain, Volume / fullVolume);
+    /// Up to there every step of the player's sliders is heard.
+    float Gain => Volume <= fullVolume ? Volume / fullVolume : Math.Min(MostGain, 1 + (MostGain - 1) * (Volume - fullVolume) / (1 - fullVolume));
 
     public void Play(AudioClip clip, bool isLoop)
     {

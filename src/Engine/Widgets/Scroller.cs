@@ -5,7 +5,10 @@ namespace Hemline;
 /// Shows a part of what stands inside. A finger pushes it along.
 public abstract class Scroller : Widget, IMoving
 {
-    const float PullCounts = 60;
+    const float PullCounts = 60, BarWidth = 8, BarGap = 4, BarInset = 8, ShortestBar = 48;
+
+    static readonly SKPaint barPaint = new() { IsAntialias = true };
+    SKColor bar;
 
     internal Slide Across { get; } = new();
     internal Slide Down { get; } = new();
@@ -19,6 +22,28 @@ public abstract class Scroller : Widget, IMoving
 
     /// Runs when the player pulls past the end.
     public Action? Pull { get; set; }
+
+    public override void Set(string attribute, string value)
+    {
+        if (attribute == "bar") bar = Look.Colour(value);
+        else base.Set(attribute, value);
+    }
+
+    /// Whether there is more than can be seen is told by a bar beside it.
+    protected virtual bool HasBar => !IsSideways && bar.Alpha > 0 && Down.Ends.Last > Down.Ends.First + 1;
+
+    internal void DrawBar(SKCanvas canvas, SKRect place)
+    {
+        if (!HasBar) return;
+        var (first, last) = Down.Ends;
+        var track = SKRect.Create(place.Right + BarGap, place.Top + BarInset, BarWidth, place.Height - 2 * BarInset);
+        var height = Math.Max(ShortestBar, track.Height * place.Height / (place.Height + last - first));
+        var top = track.Top + Math.Clamp(Share, 0, 1) * (track.Height - height);
+        barPaint.Color = Look.FindColour("hairline") ?? SKColors.LightGray;
+        canvas.DrawRoundRect(track, BarWidth / 2, BarWidth / 2, barPaint);
+        barPaint.Color = bar;
+        canvas.DrawRoundRect(track.Left, top, BarWidth, height, BarWidth / 2, BarWidth / 2, barPaint);
+    }
 
     /// How far it is scrolled, in units.
     public float Position

@@ -7,6 +7,10 @@ public sealed class AudioManager : Scope
     public const string VolumeKey = "SoundVolumeSetting";
 
     const float FullMusic = 0.2f, FullSound = 0.85f, FullVoice = 0.6f, FullSpecial = 1;
+    /// Beside a jingle the music steps back, and returns when it is over.
+    const float BesideJingle = 0.25f;
+    const double StepBackSeconds = 0.2, ReturnSeconds = 1;
+
     const double FadeSeconds = 0.5, SoonestRepeat = 0.04, LoadSeconds = 2 * Loop.FrameSeconds;
 
     static AudioManager? instance;
@@ -22,9 +26,9 @@ public sealed class AudioManager : Scope
     readonly HashSet<string> loops = [];
 
     /// What the music has when it isn't fading, and how much of that is heard now.
-    float wantedMusic = FullMusic, musicFade;
+    float wantedMusic = FullMusic, musicFade, musicRoom = 1;
     string playedMusic = "";
-    int fades, voices, soundsSincePress;
+    int fades, jingles, voices, soundsSincePress;
 
     AudioManager()
     {
@@ -165,7 +169,22 @@ public sealed class AudioManager : Scope
         return false;
     }
 
-    void ShowFade() => music.Volume = wantedMusic * musicFade;
+    void ShowFade() => music.Volume = wantedMusic * musicFade * musicRoom;
+
+    async void StepBack(double seconds)
+    {
+        var (number, start) = (++jingles, Clock.Time);
+        for (var passed = 0.0; passed < seconds + ReturnSeconds && number == jingles && !Ended; passed = Clock.Time - start)
+        {
+            var far = Math.Min(passed / StepBackSeconds, (seconds + ReturnSeconds - passed) / ReturnSeconds);
+            musicRoom = 1 - (1 - BesideJingle) * (float)Math.Clamp(far, 0, 1);
+            ShowFade();
+            await Loop.Seconds(0);
+        }
+        if (number != jingles) return;
+        musicRoom = 1;
+        ShowFade();
+    }
 
     // Effects
 
@@ -189,6 +208,7 @@ public sealed class AudioManager : Scope
         var source = new AudioSource(fullVolume) { Volume = volume };
         pool.Add(source);
         source.Play(clip, isLoop: false);
+        if (clip.Path.StartsWith("sound/music/", StringComparison.Ordinal)) StepBack(clip.Seconds);
         tracked.TryAdd(path, source);
         Loop.After(clip.Seconds, () => Release(path, source));
     }
@@ -260,7 +280,7 @@ public sealed class AudioManager : Scope
         await Loop.Seconds(LoadSeconds);
         var sound = SoundTemplate.GetData(SoundNameTemplate.GetData(path)?.Sound ?? path);
         var file = sound == null ? "" : UpdateManager.Instance.Content.FileOf(sound.Path);
-        if (File.Exists(file)) return new(sound!.Path, file, sound.Seconds, sound.LoopStart, sound.LoopEnd);
+        if (File.Exists(file)) return new(sound!.Path, file, sound.Seconds, sound.LoopStart, sound.LoopEnd, sound.Varies);
         Log.Warn($"load audio failed: {path}");
         return null;
     }

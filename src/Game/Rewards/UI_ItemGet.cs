@@ -39,6 +39,13 @@ public partial class UI_ItemGet
             else queue.Enqueue((Gifts.Create(each), packs));
     }
 
+    static string SoundOf(int item) => item switch
+    {
+        ItemID.Gold => "sound/effects/coins",
+        ItemID.FreeRuby or ItemID.BoughtRuby or ItemID.Ruby => "sound/effects/diamonds",
+        _ => "sound/effects/new_item",
+    };
+
     /// A pack inside a pack is opened when its turn comes, but one that holds itself only once.
     bool Take()
     {
@@ -47,7 +54,7 @@ public partial class UI_ItemGet
             if (next.Item.Type != ItemType.Gift)
             {
                 (item, number) = (next.Item, number + 1);
-                AudioManager.Instance.PlaySound("sound/effects/new_item");
+                AudioManager.Instance.PlaySound(SoundOf(item.TemplateID));
                 return true;
             }
             if (!next.Packs.Contains(next.Item.TemplateID)) Add(ItemManager.GetGiftItemInfo(next.Item), [.. next.Packs, next.Item.TemplateID]);
