@@ -29,6 +29,9 @@ public sealed class StageManager : Manager<StageManager>
     /// After a contest the map doesn't open the stage's window again.
     public bool ShowStageInfoFlag { get; set; } = true;
 
+    /// The player has left home for the contests by way of the exchange, and finds it open when she is back.
+    public bool OpenActivityPageInMainCity { get; set; }
+
     public int[] ChapterSS_GotReward { get; private set; } = [];
 
     /// Null until the server was asked.
@@ -108,6 +111,13 @@ public sealed class StageManager : Manager<StageManager>
     }
 
     public async Task ResetStageLimit(int stageID) => RefreshStageStatus(await Server.Stage.reset(stageID));
+
+    public void CheckStageRewardExchangeAndOpen()
+    {
+        if (!OpenActivityPageInMainCity) return;
+        OpenActivityPageInMainCity = false;
+        UI_StageRewardExchange.Open();
+    }
 
     void ForgetTriesOfToday()
     {

@@ -55,7 +55,10 @@ public partial class UI_StageInfo
     }
 
     void ShowRewards() =>
-        drops = [.. (PaysFirstWin ? stage.GetFirstDropItems() : stage.GetDropItems()).Where(drop => !common.Contains(drop.Item.Type))];
+        drops = [.. (PaysFirstWin ? stage.GetFirstDropItems() : stage.GetDropItems().Concat(FindsOfEvent())).Where(drop => !common.Contains(drop.Item.Type))];
+
+    IEnumerable<StageDropItemInfo> FindsOfEvent() =>
+        StageEvent.Finds(stage.StageInfo.Difficulty, (ulong)Clock.Now).Select(find => StageDropItemInfo.Of(find.TemplateID, ssOnly: false));
 
     void LookForTarget()
     {

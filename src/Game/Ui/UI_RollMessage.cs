@@ -2,6 +2,9 @@ namespace Hemline;
 
 public partial class UI_RollMessage
 {
+    /// Before a contest the points stand where short lines usually pass.
+    static int Height => UIManager.IsOpen(nameof(UI_StageChangeEquip)) ? 1440 : 304;
+
     const double Interval = 2, GoesAfter = 2.2;
 
     readonly Queue<ToastLine> waiting = new();

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Hemline.GameServer;
 
-public sealed class StageModule(Account player, World world) : IStage, IHeartbeat, ILogin
+public sealed partial class StageModule(Account player, World world) : IStage, IHeartbeat, ILogin
 {
     const int MostSweeps = 10, Ranked = 50, Whole = 10_000;
 
@@ -114,7 +114,7 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
         };
         if (stage.PlayerExp > 0) player.Grant(ItemID.Exp, stage.PlayerExp);
         player.Get<Heroines>().Find(role).Exp += stage.RoleExp;
-        return [.. rewards.Where(reward => !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate).Select(reward => player.Grant(reward.TemplateID, reward.Count))];
+        return [.. rewards.Concat(StageEvent.Finds(stage.Difficulty, world.Now)).Where(reward => !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate).Select(reward => player.Grant(reward.TemplateID, reward.Count))];
     }
 
     FinishFight_Data Result(StageData stage, List<TemplateIDNumber> items, int role, bool isRanked)

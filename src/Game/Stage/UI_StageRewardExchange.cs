@@ -1,0 +1,71 @@
+namespace Hemline;
+
+public partial class UI_StageRewardExchange
+{
+    ActivityMainData? activity;
+    ActivityRewardData[] wares = [];
+    Dictionary<string, int> bought = [];
+
+    /// To which the last piece of clothing on the shelf belongs.
+    int suit;
+
+    public int Coin => activity?.CollectTemplateID ?? 0;
+    public int Held => ItemManager.Instance.GetItemNum(Coin);
+    string Title => activity == null ? Texts.UI_StageRewardExchange.GoTo : Localization.GetText(activity.TopicNameIndex);
+    string Until => activity == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(activity.ShopEndTime));
+    string Hint => activity == null ? Texts.UI_StageRewardExchange.Nothing : IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
+    bool IsPaid => activity != null && (ulong)Clock.Now < activity.EndTime;
+
+    protected override async void OnOpening()
+    {
+        activity = ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
+        if (activity == null) return;
+        suit = ActivityRewardTemplate.Of(activity).Select(ware => EquipItemTemplate.GetData(ware.Reward.TemplateID)?.SuitID ?? 0).LastOrDefault(id => id > 0);
+        bought = (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? [];
+        wares = ActivityRewardTemplate.Of(activity);
+    }
+
+    public int BoughtOf(ActivityRewardData ware) => bought.GetValueOrDefault($"{ware.ItemID}");
+
+    public async void Choose(ActivityRewardData ware)
+    {
+        if (Held < ware.CostInfo) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_DanceChangeNoPTNum);
+        else if (ware.BuyLimit == 0) UI_StageRewardExchangeBuy.Open(ware, Coin, num => Exchange(ware, num));
+        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_DanceConfirm_ExChangeTips(Items.NameOf(ware.Reward.TemplateID), ware.CostInfo))))
+            Exchange(ware, 1);
+    }
+
+    async void Exchange(ActivityRewardData ware, int num)
+    {
+        var reply = await Call(Server.Stage.activity_exchange(ware.ActivityID, ware.ItemID, num));
+        bought = reply.gifts;
+        UI_ItemGet.Open(reply.items);
+    }
+
+    void GoToStages()
+    {
+        if (!IsPaid)
+        {
+            MessageBox.ShowRoll(Texts.UI_StageRewardExchange.ActivityEndHintText);
+            return;
+        }
+        ComeBackLater();
+        Close();
+        UI_Stage.Open();
+    }
+
+    void ShowSuit()
+    {
+        ComeBackLater();
+        UI_SuitDetailInfo.Open(id: suit);
+    }
+
+    static void ComeBackLater() => StageManager.Instance.OpenActivityPageInMainCity = UIManager.IsOpen(nameof(UI_MainCity)) && !UIManager.IsOpen("UI_Notice");
+}
+
+public partial class UI_StageRewardExchange_RewardList_Item
+{
+    int Left => Math.Max(0, ware.BuyLimit - window.BoughtOf(ware));
+    bool IsSoldOut => ware.BuyLimit > 0 && Left == 0;
+    bool CanTake => !IsSoldOut && window.Held >= ware.CostInfo;
+}

@@ -1,0 +1,41 @@
+namespace Hemline;
+
+/// Something that an event gives for its own currency. With a limit of 0 it never runs out.
+[Table("activity_reward.txt", Name = "ActivityRewardTemplate")]
+public sealed record ActivityRewardData(int ID, int ActivityID, int ItemID, TemplateIDCount[] RewardInfo, int CostInfo, int BuyLimit)
+{
+    /// The most that can be had in one go.
+    public const int MostAtOnce = 999;
+
+    public TemplateIDCount Reward => RewardInfo[0];
+}
+
+public sealed partial class ActivityRewardTemplate
+{
+    public static ActivityRewardData[] Of(ActivityMainData activity) => [.. All.Where(ware => ware.ActivityID == activity.ID)];
+}
+
+public sealed partial class ActivityMainTemplate
+{
+    /// The event of that kind whose counter is open.
+    public static ActivityMainData? GetInShopTimeData(ActivityType type, ulong now) => All.FirstOrDefault(row => row.Type == type && row.IsOpenAt(now));
+
+    /// The one that is still going on.
+    public static ActivityMainData? GetInActivityEndTimeData(ActivityType type, ulong now) =>
+        All.FirstOrDefault(row => row.Type == type && row.StartTime <= now && now < row.EndTime);
+}
+
+public partial interface IStage
+{
+    GetStageActivityGiftsData activity_exchange_info(int activityid);
+    BuyStageActivityGiftData activity_exchange(int activityid, int itemid, int num);
+}
+
+/// While an event of exchanges is on, every stage also pays its currency.
+public static class StageEvent
+{
+    public static TemplateIDCountRate[] Finds(StageDifficulty difficulty, ulong now) =>
+        ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.StageExchange, now) is { } activity
+            ? Cells.Of<TemplateIDCountRate[]>().Parse(difficulty == StageDifficulty.Normal ? activity.Param1 : activity.Param2)
+            : [];
+}
