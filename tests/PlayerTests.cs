@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hemline.GameServer;
 
 namespace Hemline.Tests;
@@ -74,6 +75,14 @@ public class PlayerTests : PlayedGame
         Assert.Empty(Answers.Read<AttachMentList_Data>("""{"data":{}}""").Data.items);
         Assert.Equal("Soup", Answers.Read<Reply>("""{"status":999,"data":{"stoptip":"Soup"}}""").StopTip);
     }
+
+    /// Whoever asked hears that the line is down, and doesn't wait for ever.
+    [Theory]
+    [InlineData("<html>Please pay for this hotel's network</html>")]
+    [InlineData("[]")]
+    [InlineData("""{"status":0}""")]
+    [InlineData("")]
+    public void What_is_no_answer_counts_as_none(string text) => Assert.ThrowsAny<JsonException>(() => Answers.Read<Reply>(text));
 
     [Theory]
     [InlineData("", "", 0, null, true)]

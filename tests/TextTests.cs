@@ -38,6 +38,14 @@ public class TextTests
         }
     }
 
+    [Fact]
+    public void Japanese_lines_end_with_a_phrase()
+    {
+        var lines = new TextLines();
+        lines.Measure("裾は千枚、ドレスはまだ一着も。", Type, 300);
+        Assert.Equal(["裾は千枚、", "ドレスはまだ一着も。"], lines.LinesOfText);
+    }
+
     [Theory]
     [InlineData(float.PositiveInfinity, 200, 50)]
     [InlineData(200, 200, 80)]

@@ -47,6 +47,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_spoilt_table_is_named_and_the_game_goes_on()
+    {
+        content.ChangeTable(Language, "gift.bin", [7, 7, 7]);
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, Delivered, stepped: true, Language), "UI_MessageBox");
+        Assert.Contains("gift.txt", game.Text("UI_MessageBox/Content"));
+        Shot(game, "spoilt");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+    }
+
+    [Fact]
     public void What_was_put_off_at_the_start_is_there_when_home_opens()
     {
         var game = Start("UI_MessageBox");

@@ -7,8 +7,6 @@ public partial class UI_Doll_Info
     string? view;
     ChangeStyleEventData? barBefore;
 
-    string Day => Utility.SecondsToDateTimeString(character.Birthday, "yyyy/MM/dd");
-
     int LevelEnd => RoleLevelUpTemplate.Row(character.Level).Exp;
     float LevelDone => RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)character.Exp) is var (done, whole) ? (float)done / whole : 0;
 

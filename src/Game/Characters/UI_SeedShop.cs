@@ -9,7 +9,6 @@ public partial class UI_SeedShop
     Character Chosen => seeds[place].Character;
     static bool IsOpen => SeedShopManager.Instance.IsCharacterBuyUnlock;
     bool HasNext => place + 1 < seeds.Length;
-    static string SowText => IsOpen ? Texts.UI_SeedShop.Sow : "";
     string StageName => Localization.GetText(StageTemplate.Row(price!.StageID).StageNameIndex);
     string How => IsOpen ? Localization.GetText(Chosen.Row.UnLockDescriptionIndex01) : Texts.UI_SeedShop.IsUnLock(StageName);
 

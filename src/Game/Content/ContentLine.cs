@@ -62,13 +62,11 @@ static class ContentLine
     static bool IsOfTheLine(Exception error) => error is HttpRequestException or IOException or TaskCanceledException or TimeoutException;
 
     /// Content is checked only against lists from the same place, so on the way through other people's networks it is enciphered.
-    static Uri SafeAddress(string url)
-    {
-        var address = new Uri(url);
-        return address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && IsNear(address)
+    static Uri SafeAddress(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && IsNear(address))
             ? address
-            : throw new HttpRequestException($"{address.Host} must be asked by https");
-    }
+            : throw new HttpRequestException("this must be asked by https");
 
     /// This machine, or one at home.
     static bool IsNear(Uri address) =>

@@ -42,7 +42,7 @@ public sealed class UpdateManager
     public bool IsOffline { get; private set; }
 
     /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise.
-    public Uri GameServer => new(ServerMapping?.AndroidGameServer ?? new Uri(ClientVersion.MappingURL).GetLeftPart(UriPartial.Authority));
+    public Uri GameServer => new((ServerMapping?.AndroidGameServer ?? new Uri(ClientVersion.MappingURL).GetLeftPart(UriPartial.Authority)).TrimEnd('/') + "/");
 
     /// Where players ask for help. Null if the game runs without a content server.
     public string? InquiryPage => ClientVersion.MappingURL == "" ? null : $"{GameServer}content/{ClientVersion.Language}/pages/inquiry.txt";

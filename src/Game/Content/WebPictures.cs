@@ -13,8 +13,9 @@ static class WebPictures
     public static async Task<byte[]?> Fetch(string address)
     {
         var file = Path.Combine(Folder, Letter.Md5(address));
-        var isHere = File.Exists(file);
-        if (isHere && (IsForEver(address) || DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < lasting)) return File.ReadAllBytes(file);
+        var kept = File.Exists(file) ? File.ReadAllBytes(file) : null;
+        if (kept != null && !IsPicture(kept)) kept = null;
+        if (kept != null && (IsForEver(address) || DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < lasting)) return kept;
 
         // An error page is no picture, and mustn't take the place of one.
         if (await ContentLine.Fetch(address).ConfigureAwait(false) is { } bytes && IsPicture(bytes))
@@ -22,7 +23,7 @@ static class WebPictures
             Files.Write(file, bytes);
             return bytes;
         }
-        return isHere ? File.ReadAllBytes(file) : null;
+        return kept;
     }
 
     /// Works in galleries and pages of magazines never change: another one has another address.

@@ -30,7 +30,7 @@ public sealed class LevelLauncher : Scope
         await Call(UntilOpen(nameof(UI_Updater)));
         if (Content.EnableUpdate) await Update();
         await Call(ReadTables());
-        if (!TableManager.Instance.Unreadable.IsEmpty) await Call(UpdateManager.Tell(Texts.Inner.TableError));
+        if (TableManager.Instance.Unreadable is { IsEmpty: false } files) await Call(UpdateManager.Tell(Texts.Inner.TableError(string.Join(", ", files.Keys.Order()))));
 
         statistics.StartUp("StartUpKeys.LoadConfig");
         UI_Login2.Open();

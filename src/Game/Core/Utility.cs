@@ -22,6 +22,9 @@ public static class Utility
     public static string SecondsToDateTimeString(ulong totalSeconds, string format) =>
         DateTimeOffset.FromUnixTimeSeconds((long)totalSeconds).ToLocalTime().ToString(format, CultureInfo.InvariantCulture);
 
+    /// The day of a moment, as the player's language writes it: 15 January 2027, 2027年1月15日.
+    public static string SecondsToDay(ulong totalSeconds) => SecondsToDateTimeString(totalSeconds, Texts.UI_Common.DayPattern);
+
     /// Two decimals and a unit: 1.50KB.
     public static string GetFileSizeString(ulong total)
     {
@@ -40,7 +43,7 @@ public static class Utility
     public static float Lerp(LerpPoint<float, float>[] points, float key)
     {
         var value = (float)Between(points, key, point => point.Key, point => point.Value);
-        return Array.Exists(points, point => point.Value == value) ? value : MathF.Truncate(value);
+        return key < points.Min(point => point.Key) || key >= points.Max(point => point.Key) ? value : MathF.Truncate(value);
     }
 
     static double Between<T>(T[] points, double key, Func<T, double> keyOf, Func<T, double> valueOf)

@@ -17,10 +17,12 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     public required CharacterBase Character { get; set; }
     public required CharacterModel Model { get; set; }
 
-    /// The only tabs that there may be; their parents come along. Others are left out, or stand there locked.
+    /// The only tabs that there may be; their parents come along. Others are left out.
     public int[]? Categories { get; init; }
     public int[]? HideCategories { get; init; }
-    public bool ShowsLocked { get; init; }
+
+    /// Nothing stays of what is tried on. So nothing is marked as new, and tabs that there may not be stand there locked.
+    public bool IsForTrying { get; init; }
 
     /// Pieces that the customer has brought herself.
     public HashSet<int> DisableEquips { get; init; } = [];
@@ -100,10 +102,10 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
             foreach (var category in categories.OrderBy(category => category.SortId))
             {
                 var (isAllowed, isEmpty) = (IsAllowed(category), !category.EquipTypes.Any(types.Contains));
-                if (HideCategories?.Contains(category.Id) == true || !isAllowed && !ShowsLocked) continue;
+                if (HideCategories?.Contains(category.Id) == true || !isAllowed && !IsForTrying) continue;
                 if (isEmpty && SearchParam is { Type: not SearchType.None }) continue;
 
-                yield return new(category, level, isEmpty, category.EquipTypes.Any(newTypes.Contains), !isAllowed);
+                yield return new(category, level, isEmpty, !IsForTrying && category.EquipTypes.Any(newTypes.Contains), !isAllowed);
                 if (unfolded[level] != category) continue;
                 foreach (var child in TabsOf(category.Children, level + 1)) yield return child;
             }

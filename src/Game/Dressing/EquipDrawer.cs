@@ -59,6 +59,6 @@ public partial class EquipDrawer_PartList_Item
 public partial class EquipDrawer_EquipList_Item
 {
     bool IsWorn => window.clothes.IsWorn(equip);
-    bool IsNew => equip.IsNew && !TrainingHouseManager.Instance.IsTrainingHouseChangeEquip;
+    bool IsNew => equip.IsNew && !window.clothes.IsForTrying && !TrainingHouseManager.Instance.IsTrainingHouseChangeEquip;
     bool IsOthers => window.clothes.DisableEquips.Contains(equip.TemplateID);
 }

@@ -2,8 +2,12 @@ namespace Hemline;
 
 public partial class UI_ShowGetSuit
 {
+    /// From so many stars on, gold falls among the petals.
+    const int Fine = 5;
+
     SuitData? suit;
     bool isReady = true;
+    int timesShown;
 
     static Queue<int> Waiting => PlayerManager.Instance.NeedShowSuitIds;
 
@@ -27,6 +31,7 @@ public partial class UI_ShowGetSuit
         (controls.ShowSuitPanel.Scale, controls.ShowSuitPanel.Opacity, controls.SuitImg.Opacity) = (1, 0, 0);
         AudioManager.Instance.PlaySound("sound/effects/reveal_3");
         await Move(controls.ShowSuitPanel, opacity: 1, seconds: 1);
+        timesShown++;
         await Move(controls.SuitImg, opacity: 1, seconds: 1.5);
         isReady = true;
     }

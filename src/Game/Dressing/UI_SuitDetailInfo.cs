@@ -28,23 +28,26 @@ public partial class UI_SuitDetailInfo
         // A suit that no table knows doesn't keep the others from being seen.
         suits = [.. (suitArray ?? [id]).Select(suit => SuitTemplate.GetData(suit)).OfType<SuitData>()];
         heroine = Player.Me.CurrentShowCharacter.Id;
-        Dress(front);
+        models[front] = Dress();
     }
 
-    void ChangeHeroine(int role)
+    /// She who wore it so far stays until the other one is dressed.
+    async void ChangeHeroine(int role)
     {
         heroine = role;
-        models[front]!.End();
-        Dress(front);
+        var (before, next) = (models[front]!, Dress());
+        await Call(next.Shown);
+        models[front] = next;
+        before.End();
     }
 
     /// She wears the whole suit; what the player lacks is grey.
-    void Dress(int place)
+    CharacterModel Dress()
     {
         pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
-        models[place] = Own(new CharacterModel(CharacterManager.CreateCharacter(heroine), pieces));
-        if (forceColourful) return;
-        foreach (var missing in pieces.Where(equip => equip.Num == 0)) models[place]!.MakeItGray(missing);
+        var model = Own(new CharacterModel(CharacterManager.CreateCharacter(heroine), pieces));
+        foreach (var missing in pieces.Where(equip => equip.Num == 0 && !forceColourful)) model.MakeItGray(missing);
+        return model;
     }
 
     async void Leaf(int step)
@@ -52,7 +55,7 @@ public partial class UI_SuitDetailInfo
         isChanging = true;
         shownIndex += step;
         var (leaving, coming) = (front, 1 - front);
-        Dress(coming);
+        models[coming] = Dress();
         FigureAt(coming).OffsetX = step * Aside;
         await Call(models[coming]!.Shown);
         var away = Move(FigureAt(leaving), x: -step * Aside, seconds: 0.5);

@@ -40,7 +40,7 @@ public partial class UI_TryDress
             Model = Own(new CharacterModel(heroine, [])),
             Categories = categories,
             HideCategories = hide_categories,
-            ShowsLocked = true,
+            IsForTrying = true,
             DisableEquips = [.. disableEquips ?? []],
         };
         clothes.Search(null);
@@ -53,11 +53,13 @@ public partial class UI_TryDress
         (Settings.TryDressSortType == EquipListSortType.History ? TryDressManager.Instance.GetAllHistoryEquips() : sourceEquips)
             .Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == clothes.Character.Id);
 
-    void ChangeHeroine(int role)
+    /// She who wore it so far stays until the other one is dressed.
+    async void ChangeHeroine(int role)
     {
         var heroine = CharacterManager.CreateCharacter(role);
         var worn = clothes.Model.GetAllEquips().Where(equip => !equip.IsDefaultEquip && (equip.RoleSpecific == 0 || equip.RoleSpecific == role));
         var model = Own(new CharacterModel(heroine, worn));
+        await Call(model.Shown);
         clothes.Model.End();
         (clothes.Character, clothes.Model) = (heroine, model);
     }

@@ -30,6 +30,7 @@ public partial class UI_Wardrobe
 
     protected override void OnOpening()
     {
+        UI_Scene.Change_Scene_Background_Event.Fire(controls.BackgroundImagePath);
         if (cache == null) (State.Category, State.IsGet, State.IsNoGet, State.QualitySearch_Param, State.Search_Param) = (null, true, true, null, null);
         inAll = Count(all);
         Select(State.Category ?? categories[0]);

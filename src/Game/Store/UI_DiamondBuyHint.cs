@@ -6,8 +6,8 @@ public partial class UI_DiamondBuyHint
     int Owned => PaidDiamond ? Player.Me.Buy_Ruby : Player.Me.Diamond;
 
     string Holdings => Owned < Price
-        ? Texts.UI_DiamondBuyHint.HaveNumText(Player.Me.Diamond, Player.Me.Buy_Ruby)
-        : Texts.UI_PowerBuy.HaveNumText(Player.Me.Diamond, Player.Me.Buy_Ruby);
+        ? Texts.UI_DiamondBuyHint.HaveNumText($"{Player.Me.Diamond:N0}", $"{Player.Me.Buy_Ruby:N0}")
+        : Texts.UI_PowerBuy.HaveNumText($"{Player.Me.Diamond:N0}", $"{Player.Me.Buy_Ruby:N0}");
 
     void Buy()
     {

@@ -199,15 +199,12 @@ public sealed class StageModule(Account player, World world) : IStage, IHeartbea
     public PlayerViewData getplayerview(string openid, int stageid)
     {
         if (scores.Find(stageid, openid) is not { } row || scores.Count($"Stage = {stageid} AND Score > {row.Score}") >= Ranked) throw new Refused(ErrorCode.NotRanked);
-        var other = openid == player.Id ? player : world.Player(openid);
-        var profile = other.Get<Profile>();
-        return new(openid, profile.Nickname, row.Role, row.Equips, other.Count(ItemID.Exp), profile.Head, Belongings.CountClothes(other.Items),
-            profile.LastLogin, titleid: 0, bgid: 0);
+        return world.Player(openid).SeenAs(row.Role, row.Equips);
     }
 
     StageRank_Data Describe(StageScore row)
     {
-        var other = row.Player == player.Id ? player : world.Player(row.Player);
+        var other = world.Player(row.Player);
         var profile = other.Get<Profile>();
         return new(row.Player, row.Score, profile.Head, profile.Nickname, headframe: 0, other.Count(ItemID.Exp));
     }

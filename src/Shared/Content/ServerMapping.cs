@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Hemline;
@@ -7,10 +8,18 @@ public enum LanguageType { Chinese = 1, Japanese = 2, English = 3 }
 public enum ResourceType { Low = 0, High = 1 }
 
 /// What a build of the game knows of the world: where the mapping is, and which of its entries is meant for this build.
+/// It stands in server.txt. Without an address there, the game starts a server of its own.
 public sealed record ServerInfo(string MappingURL, string Version, ResourceType ResType)
 {
     /// The version of this program.
     public const string AppVersion = "1.0";
+
+    /// As it was shipped, for a player of that language.
+    public static ServerInfo Read(string file, string language)
+    {
+        var shipped = JsonSerializer.Deserialize<ServerInfo>(File.ReadAllText(file))!;
+        return shipped with { Version = $"{shipped.Version}-{language}" };
+    }
 
     /// Each language has an entry of its own.
     public static string VersionFor(string language) => $"{AppVersion}-{language}";

@@ -18,10 +18,11 @@ public static class Answers
     public static Answer<T> Read<T>(string text)
     {
         using var json = JsonDocument.Parse(text);
-        var status = json.RootElement.TryGetProperty("status", out var number) ? number.GetInt32() : 0;
-        var hasData = json.RootElement.TryGetProperty("data", out var data);
-        if (status != 0) return new(status, default!, hasData && data.TryGetProperty("stoptip", out var tip) ? tip.GetString() : null);
-        return new(0, data.Deserialize<T>(format)!, null);
+        if (json.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("This is no answer");
+        var status = json.RootElement.TryGetProperty("status", out var number) && number.ValueKind == JsonValueKind.Number ? number.GetInt32() : 0;
+        var hasData = json.RootElement.TryGetProperty("data", out var data) && data.ValueKind != JsonValueKind.Null;
+        if (status != 0) return new(status, default!, data.ValueKind == JsonValueKind.Object && data.TryGetProperty("stoptip", out var tip) ? tip.ToString() : null);
+        return new(0, hasData ? data.Deserialize<T>(format)! : throw new JsonException("The answer is empty"), null);
     }
 
     /// A text, list or map that may not be null but wasn't there becomes an empty one.

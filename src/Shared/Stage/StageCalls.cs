@@ -10,10 +10,6 @@ public sealed record GetStageInfoData(GetStage_Data stagedata, StageRank_Data[] 
 
 public sealed record StageRank_Data(string openid, int score, string hashkey, string name, int headframe, int exp);
 
-/// Another player as she was seen on a stage: who she is, and in whose clothes.
-public sealed record PlayerViewData(
-    string openid, string nickname, int roleid, int[] equips, int exp, string hashkey, int collect, ulong lastlogintime, int titleid, int bgid);
-
 /// A contest has begun. Skills holds what the heroine's skills are worth in it, in ten-thousandths.
 public sealed record StartFight_Data(string runcode, Dictionary<string, int> skills) : Reply;
 

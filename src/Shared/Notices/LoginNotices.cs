@@ -3,7 +3,7 @@ namespace Hemline;
 public sealed record LoginPopData(ulong server_time);
 
 [Module("handler")]
-public interface IHandler
+public partial interface IHandler
 {
     [BeforeLogin] LoginPopData notice();
 }

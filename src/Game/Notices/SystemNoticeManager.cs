@@ -1,0 +1,37 @@
+namespace Hemline;
+
+/// Announcements that pass over whatever is open. The heartbeat says when there are others.
+public sealed class SystemNoticeManager : Manager<SystemNoticeManager>
+{
+    /// In the first steps of the tutorial nothing passes through the picture.
+    const int FirstSteps = 6;
+
+    SystemNoticeGetData[] notices = [];
+    readonly Dictionary<SystemNoticeGetData, ulong> nextShowTimes = [];
+    int? version;
+
+    internal async void Follow(int? current)
+    {
+        if (current == null) notices = [];
+        else if (current != version)
+        {
+            (version, notices) = (current, []);
+            nextShowTimes.Clear();
+            notices = await Server.Handler.marqueeinfo(showLoading: false);
+        }
+        CheckNeedShowData();
+    }
+
+    /// One at a time.
+    void CheckNeedShowData()
+    {
+        if (UIManager.IsOpen(nameof(UI_SystemNotice)) || !GuideManager.Instance.CheckGuideComplete(FirstSteps)) return;
+        var now = (ulong)Clock.Now;
+        if (Array.Find(notices, IsDue) is not { } due) return;
+        nextShowTimes[due] = now + (ulong)due.interval;
+        UI_SystemNotice.Open(Localization.Find(due.info) ?? due.info, due.showtime);
+
+        bool IsDue(SystemNoticeGetData notice) =>
+            notice.info != "" && notice.starttime < now && now < notice.endtime && nextShowTimes.GetValueOrDefault(notice) < now;
+    }
+}
