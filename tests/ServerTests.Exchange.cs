@@ -11,8 +11,16 @@ public partial class ServerTests
         var start = (ulong)now + Later;
         TableManager.Instance.GetTable<ActivityMainTemplate>().Add(ActivityMainTemplate.All.First() with
         {
-            ID = Event, Type = ActivityType.StageExchange, CollectTemplateID = Coin, StartTime = start - 1000, EndTime = start + 1000, ShopEndTime = start + 1000,
-            BannerStartTime = 0, BannerEndTime = 0, Param1 = "", Param2 = "",
+            ID = Event,
+            Type = ActivityType.StageExchange,
+            CollectTemplateID = Coin,
+            StartTime = start - 1000,
+            EndTime = start + 1000,
+            ShopEndTime = start + 1000,
+            BannerStartTime = 0,
+            BannerEndTime = 0,
+            Param1 = "",
+            Param2 = "",
         });
         TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9991, Event, Limited, [new(5, 1)], CostInfo: 2, BuyLimit: 3));
         TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9992, Event, Endless, [new(5, 1)], CostInfo: 2, BuyLimit: 0));

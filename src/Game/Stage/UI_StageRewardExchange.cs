@@ -11,9 +11,9 @@ public partial class UI_StageRewardExchange
 
     public int Coin => activity?.CollectTemplateID ?? 0;
     public int Held => ItemManager.Instance.GetItemNum(Coin);
-    string Title => activity == null ? Texts.UI_StageRewardExchange.GoTo : Localization.GetText(activity.TopicNameIndex);
+    string Title => activity == null ? Texts.UI_StageRewardExchangeBuy.OK : Localization.GetText(activity.TopicNameIndex);
     string Until => activity == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(activity.ShopEndTime));
-    string Hint => activity == null ? Texts.UI_StageRewardExchange.Nothing : IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
+    string Hint => IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
     bool IsPaid => activity != null && (ulong)Clock.Now < activity.EndTime;
 
     protected override async void OnOpening()
