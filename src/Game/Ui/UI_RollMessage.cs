@@ -2,8 +2,8 @@ namespace Hemline;
 
 public partial class UI_RollMessage
 {
-    /// Before a contest the points stand where short lines usually pass.
-    static int Height => UIManager.IsOpen(nameof(UI_StageChangeEquip)) ? 1440 : 304;
+    /// Before a contest the points stand where short lines usually pass: there they come further down.
+    static int Lowered => UIManager.IsOpen(nameof(UI_StageChangeEquip)) ? 1136 : 0;
 
     const double Interval = 2, GoesAfter = 2.2;
 
