@@ -108,6 +108,7 @@ public partial class ServerTests
 
         Assert.Equal(ErrorCode.DontGoTogether, Refusal(mabel, Save(tea, market)));
         Assert.Equal(ErrorCode.NotYours, Refusal(mabel, Save(tea, 720021)));
+        Assert.Equal(ErrorCode.NotYours, Refusal(mabel, Save(tea).With("backgroundid", socks)));
         Assert.Equal([tea, socks], Player(mabel, player => player.Get<Heroines>().All[Imani].Equips));
     }
 

@@ -14,9 +14,9 @@ public readonly record struct FigureLayer(string Picture, Shade Shade = Shade.No
 /// A figure put together from her drawings, so that a frame costs the same whatever she wears.
 public sealed class FigurePicture
 {
-    FigurePicture(SKSize canvas, Plane[] planes, string[] missing)
+    FigurePicture(SKSize canvas, Plane[] planes, string[] missing, float scale)
     {
-        (Canvas, Planes, Missing) = (canvas, planes, missing);
+        (Canvas, Planes, Missing, Scale) = (canvas, planes, missing, scale);
         Bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + (plane.Closed?.Info.BytesSize ?? 0));
         // The garbage collector doesn't see what a picture holds.
         if (Bytes > 0) GC.AddMemoryPressure(Bytes);
@@ -54,6 +54,9 @@ public sealed class FigurePicture
     public long Bytes { get; }
     internal SKSize Canvas { get; }
 
+    /// How many pixels its planes have for one of the drawings' own.
+    internal float Scale { get; }
+
     /// Back to front.
     internal Plane[] Planes { get; }
 
@@ -63,8 +66,8 @@ public sealed class FigurePicture
     /// Where she blinks, the plane holds the part around her eyes again, with the eyes closed.
     internal sealed record Plane(SKImage Image, SKPoint Corner, bool IsStill, SKImage? Closed, SKPoint ClosedCorner);
 
-    /// Read on all cores and drawn beside the game.
-    internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, Func<string, LoadedPicture> read)
+    /// Read on all cores and drawn beside the game, no finer than the screen is: the graphics card gets it within one frame.
+    internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, float scale, Func<string, LoadedPicture> read)
     {
         var generation = LayerShelf.Generation;
         var all = new (FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)[layers.Length];
@@ -73,7 +76,7 @@ public sealed class FigurePicture
         {
             var seen = all.Where(layer => layer.Open != null).ToArray();
             return new(seen.Length == 0 ? default : seen.Select(layer => layer.Open!.Canvas).MaxBy(canvas => canvas.Height),
-                [.. Runs(seen).Select(run => Draw(run))], [.. all.Where(layer => layer.Open == null).Select(layer => layer.Layer.Picture)]);
+                [.. Runs(seen).Select(run => Draw(run, scale))], [.. all.Where(layer => layer.Open == null).Select(layer => layer.Layer.Picture)], scale);
         }
         finally
         {
@@ -109,19 +112,23 @@ public sealed class FigurePicture
         }
     }
 
-    static Plane Draw(ArraySegment<(FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)> layers)
+    static Plane Draw(ArraySegment<(FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)> layers, float scale)
     {
         var whole = PlaceOf(layers[0].Open!);
         foreach (var (_, open, _) in layers) whole.Union(PlaceOf(open!));
-        var image = Draw(whole, layers.Select(layer => (layer.Layer.Shade, layer.Open!)));
+        var image = Draw(whole, layers.Select(layer => (layer.Layer.Shade, layer.Open!)), scale);
 
         var eyes = layers.FirstOrDefault(layer => layer.Closed != null);
         if (eyes.Closed == null) return new(image, whole.Location, layers[0].Layer.IsStill, null, default);
-        var around = SKRectI.Union(PlaceOf(eyes.Open!), PlaceOf(eyes.Closed));
-        return new(image, whole.Location, layers[0].Layer.IsStill, Draw(around, layers.Select(layer => (layer.Layer.Shade, layer.Closed ?? layer.Open!))), around.Location);
+        var around = OnWholePixels(SKRectI.Union(PlaceOf(eyes.Open!), PlaceOf(eyes.Closed)), whole.Location);
+        return new(image, whole.Location, layers[0].Layer.IsStill, Draw(around, layers.Select(layer => (layer.Layer.Shade, layer.Closed ?? layer.Open!)), scale), around.Location);
     }
 
-    static SKImage Draw(SKRectI place, IEnumerable<(Shade Shade, LoadedPicture Picture)> layers)
+    /// So that a smaller picture of the eyes lies exactly on that of the face.
+    static SKRectI OnWholePixels(SKRectI place, SKPointI corner) => new(
+        place.Left - (place.Left - corner.X) % FigurePictures.Steps, place.Top - (place.Top - corner.Y) % FigurePictures.Steps, place.Right, place.Bottom);
+
+    static SKImage Draw(SKRectI place, IEnumerable<(Shade Shade, LoadedPicture Picture)> layers, float scale)
     {
         using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
         surface.Canvas.Translate(-place.Left, -place.Top);
@@ -130,6 +137,17 @@ public sealed class FigurePicture
             using var paint = new SKPaint { ColorFilter = FilterOf(shade) };
             surface.Canvas.DrawImage(picture.Image, picture.Corner, SKSamplingOptions.Default, paint);
         }
+        var whole = surface.Snapshot();
+        if (scale == 1) return whole;
+        using (whole) return Shrink(whole, scale);
+    }
+
+    /// As a whole: drawings that are made smaller one by one show seams.
+    static SKImage Shrink(SKImage whole, float scale)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(whole.Width * scale), (int)MathF.Ceiling(whole.Height * scale)));
+        surface.Canvas.Scale(scale);
+        Painter.DrawFigure(surface.Canvas, whole, SKRect.Create(whole.Width, whole.Height), paint: null);
         return surface.Snapshot();
     }
 
@@ -151,18 +169,25 @@ public sealed class FigurePicture
 /// Figures that were put together lately: who takes a dress off again sees the one from before at once.
 public static class FigurePictures
 {
+    /// Sizes are rounded up to a tenth, or a window that is being resized would ask for a new one in each frame.
+    internal const int Steps = 10;
     const int Kept = 4;
 
-    static readonly List<(FigureLayer[] Layers, string? Face, Task<FigurePicture> Work)> latest = [];
+    static readonly List<(FigureLayer[] Layers, string? Face, float Scale, Task<FigurePicture> Work)> latest = [];
 
-    public static Task<FigurePicture> Get(FigureLayer[] layers, string? face)
+    /// As fine as this screen can show them.
+    internal static float Scale => Math.Min(1, MathF.Ceiling(Screen.PixelsPerUnit * Steps) / Steps);
+
+    public static Task<FigurePicture> Get(FigureLayer[] layers, string? face) => Get(layers, face, Scale);
+
+    internal static Task<FigurePicture> Get(FigureLayer[] layers, string? face, float scale)
     {
-        var known = latest.FindIndex(figure => figure.Face == face && figure.Layers.AsSpan().SequenceEqual(layers));
-        var found = known < 0 ? (layers, face, PutTogether(layers, face)) : latest[known];
+        var known = latest.FindIndex(figure => figure.Face == face && figure.Scale == scale && figure.Layers.AsSpan().SequenceEqual(layers));
+        var found = known < 0 ? (layers, face, scale, PutTogether(layers, face, scale)) : latest[known];
         if (known >= 0) latest.RemoveAt(known);
         latest.Add(found);
         if (latest.Count > Kept) LetGo(0);
-        return found.Item3;
+        return found.Item4;
     }
 
     internal static void Forget()
@@ -178,10 +203,10 @@ public static class FigurePictures
         if (work.IsCompletedSuccessfully) work.Result.Users--;
     }
 
-    static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face)
+    static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face, float scale)
     {
         var read = Pictures.Reader;
-        var work = Task.Run(() => FigurePicture.PutTogether(layers, face, read));
+        var work = Task.Run(() => FigurePicture.PutTogether(layers, face, scale, read));
         // A clock that is stepped by hand waits for loads, so that two runs are alike.
         if (Loop.IsStepped) await Pictures.ArriveInTime(work);
         var figure = await work;

@@ -27,8 +27,9 @@ static class Curtain
     public static async Task Rise()
     {
         var latest = Clock.Time + Longest;
-        do await Loop.Seconds(Shortest);
-        while (!Pictures.AllAreHere && Clock.Time < latest);
+        // They are asked for when the scene is first drawn.
+        await Loop.Seconds(Shortest);
+        while (!Pictures.AllAreHere && Clock.Time < latest) await Loop.Seconds(0);
         if (--users == 0) UIManager.Close(Window);
     }
 

@@ -17,11 +17,11 @@ public sealed partial class UserModule : ILogin
     public CustomSuitServerData save_customsuit(int id, string name, long[] equips)
     {
         if (CustomSuitTemplate.Row(id).Level > player.Level) throw new Refused(ErrorCode.PlaceIsLocked);
-        if (name.Trim() == "" != (equips.Length == 0) || GivenName.Weight(name) > GivenName.MostWeight || name.Any(char.IsControl)) throw new Refused(ErrorCode.NameNotAllowed);
+        if (name != "" || equips.Length > 0) name = CheckedName(name);
         if (equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
 
         var kept = player.Get<KeptOutfits>();
-        return kept.All[id] = new(id, name.Trim(), equips, kept.All.GetValueOrDefault(id)?.unlocktime ?? world.Now, savetime: world.Now);
+        return kept.All[id] = new(id, name, equips, kept.All.GetValueOrDefault(id)?.unlocktime ?? world.Now, savetime: world.Now);
     }
 }
 

@@ -6,6 +6,8 @@ public sealed partial class UserModule
     {
         var heroine = player.Get<Heroines>().Find(roleid);
         player.Wears(roleid, equipid);
+        if (backgroundid is { } view && !player.Items.Any(item => item.Guid == view && ItemTemplate.GetData(item.TemplateID)?.Type == ItemType.BackgroundImage))
+            throw new Refused(ErrorCode.NotYours);
         heroine.Equips = equipid;
         heroine.Background = backgroundid ?? heroine.Background;
     }

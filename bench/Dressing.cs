@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Hemline.Bench;
+
+/// What a player feels in the dressing room, in a real window: how soon it is there, and its longest frames.
+static class Dressing
+{
+    const double FrameMilliseconds = 16;
+
+    static readonly List<(double Game, double Drawing)> frames = [];
+    static long last = Stopwatch.GetTimestamp();
+
+    public static int Measure()
+    {
+        using var window = new NativeWindow(720, 1280);
+        var device = Directory.CreateTempSubdirectory("hemline-");
+        Device.Folder = device.FullName;
+        using (var server = new ServerProcess(Device.Folder))
+        {
+            LocalGame.Launch(server.Address, GameStart.Delivery, stepped: false);
+            Until(() => UIManager.GetUI<UI_Login2>()?.Root?.Find("StartButton") is { IsSeen: true } && !Pointer.IsBlocked);
+            Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
+            Until(() => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
+            Until(() => false, seconds: 2);
+
+            for (var visit = 1; visit <= 2; visit++)
+            {
+                frames.Clear();
+                var clock = Stopwatch.StartNew();
+                Press(UIManager.GetUI<UI_MainCity>()!.Root.Find("BtnHome")!);
+                Until(() => UIManager.IsOpen(nameof(UI_EquipList)) && !UIManager.IsOpen(nameof(UI_Loading)));
+                var seen = clock.Elapsed.TotalSeconds;
+                Until(() => !Pointer.IsBlocked);
+                Tell($"visit {visit}: the room is seen after {seen:F2} s and takes touches after {clock.Elapsed.TotalSeconds:F2} s");
+
+                foreach (var piece in (int[])[0, 1, 2, 3, 1, 2])
+                {
+                    Until(() => false, seconds: 1);
+                    frames.Clear();
+                    var list = (ListView)UIManager.GetUI<UI_EquipList>()!.Root.Find("EquipList")!;
+                    var model = UIManager.GetUI<UI_EquipList>()!.characterModel;
+                    clock.Restart();
+                    Press(list.RowOf(piece)!.Root);
+                    Until(() => !model.IsLocked);
+                    var changed = clock.Elapsed.TotalMilliseconds;
+                    Until(() => false, seconds: 1);
+                    Tell($"  piece {piece} is on after {changed:F0} ms");
+                }
+                UIManager.Return();
+                Until(() => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
+            }
+        }
+        device.Delete(recursive: true);
+        return 0;
+
+        void Until(Func<bool> isSo, double seconds = 60)
+        {
+            for (var clock = Stopwatch.StartNew(); !isSo() && clock.Elapsed.TotalSeconds < seconds;) Frame(window);
+        }
+    }
+
+    static void Frame(NativeWindow window)
+    {
+        var left = FrameMilliseconds - Stopwatch.GetElapsedTime(last).TotalMilliseconds;
+        if (left > 0) Thread.Sleep((int)left);
+        var passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
+        last = Stopwatch.GetTimestamp();
+        var start = Worked;
+        Loop.Frame(passed);
+        var game = Worked - start;
+        start = Worked;
+        if (Screen.IsOld) window.Draw();
+        frames.Add((game, Worked - start));
+    }
+
+    static void Press(Widget widget)
+    {
+        var place = widget.PlaceOnScreen;
+        Pointer.Press(place.MidX, place.MidY);
+        Pointer.Release();
+    }
+
+    static void Tell(string what)
+    {
+        var longest = frames.OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0}");
+        Console.WriteLine($"{what}; longest frames, game and drawing: {string.Join(", ", longest)} ms");
+    }
+
+    /// What this thread has worked, in milliseconds. Other programs don't count.
+    static double Worked
+    {
+        get
+        {
+            const int ThisThread = 3;
+            clock_gettime(ThisThread, out var time);
+            return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+        }
+    }
+
+    [DllImport("libc")]
+    private static extern int clock_gettime(int clock, out TimeSpec time);
+
+    struct TimeSpec { public long Seconds, Nanoseconds; }
+}
