@@ -38,12 +38,15 @@ public class TextTests
         }
     }
 
-    [Fact]
-    public void Japanese_lines_end_with_a_phrase()
+    /// Also where lines are made as long as one another.
+    [Theory]
+    [InlineData("裾は千枚、ドレスはまだ一着も。", 300, 0, "裾は千枚、", "ドレスはまだ一着も。")]
+    [InlineData("月のチュールドレス", 215, 1, "月の", "チュールドレス")]
+    public void Japanese_lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {
         var lines = new TextLines();
-        lines.Measure("裾は千枚、ドレスはまだ一着も。", Type, 300);
-        Assert.Equal(["裾は千枚、", "ドレスはまだ一着も。"], lines.LinesOfText);
+        lines.Measure(text, Type, room, newLeastLine: leastLine);
+        Assert.Equal(expected, lines.LinesOfText);
     }
 
     [Theory]
