@@ -5,7 +5,7 @@ namespace Hemline.Tests;
 /// The first chapter as a newcomer lives it: she dresses from what hangs in her wardrobe, and goes on with what she wins.
 public partial class ServerTests
 {
-    const int FirstChapter = 1010000, Soup = 202003, EasyStages = 3;
+    const int FirstChapter = 1010000, EasyStages = 3;
 
     [Fact]
     public void Who_reads_the_topics_gets_through_the_first_chapter_and_who_dresses_blindly_mostly_loses()
@@ -29,8 +29,7 @@ public partial class ServerTests
                 Assert.True(Contest(Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
             }
 
-            if (Player(mabel, player => player.Count(ItemID.Power)) < stage.Power)
-                Ask(mabel, new Request("user", "useitem").With("guids", $"{Player(mabel, player => player.Items.First(item => item.TemplateID == Soup).Guid)},1"));
+            if (Player(mabel, player => player.Count(ItemID.Power)) < stage.Power) Ask(mabel, Use(Flask, 1));
             var begin = Ask(mabel, Begin(stage.StageID, Own(mabel, [.. Dress(byTopic).Select(piece => piece.TemplateID)])));
             var status = Ask(mabel, Finish(begin.GetProperty("runcode").GetString()!)).GetProperty("stage_status");
             Assert.True(status.GetProperty("pingjia").GetInt32() > 0, $"{stage.StageID} locks out whoever has only what she has won so far");

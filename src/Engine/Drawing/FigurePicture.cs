@@ -183,11 +183,11 @@ public static class FigurePictures
     internal static Task<FigurePicture> Get(FigureLayer[] layers, string? face, float scale)
     {
         var known = latest.FindIndex(figure => figure.Face == face && figure.Scale == scale && figure.Layers.AsSpan().SequenceEqual(layers));
-        var found = known < 0 ? (layers, face, scale, PutTogether(layers, face, scale)) : latest[known];
+        var found = known < 0 ? (layers, face, scale, Work: PutTogether(layers, face, scale)) : latest[known];
         if (known >= 0) latest.RemoveAt(known);
         latest.Add(found);
         if (latest.Count > Kept) LetGo(0);
-        return found.Item4;
+        return found.Work;
     }
 
     internal static void Forget()

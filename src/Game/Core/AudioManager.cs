@@ -7,6 +7,7 @@ public sealed class AudioManager : Scope
     public const string VolumeKey = "SoundVolumeSetting";
 
     const float FullMusic = 0.2f, FullSound = 0.85f, FullVoice = 0.6f, FullSpecial = 1;
+
     /// Beside a jingle the music steps back, and returns when it is over.
     const float BesideJingle = 0.25f;
     const double StepBackSeconds = 0.2, ReturnSeconds = 1;

@@ -36,7 +36,7 @@ public partial class UI_SuitDetailInfo
     {
         heroine = role;
         var (before, next) = (models[front]!, Dress());
-        await Call(next.Shown);
+        using (Block()) await Call(next.Shown);
         models[front] = next;
         before.End();
     }

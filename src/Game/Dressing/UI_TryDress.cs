@@ -59,7 +59,7 @@ public partial class UI_TryDress
         var heroine = CharacterManager.CreateCharacter(role);
         var worn = clothes.Model.GetAllEquips().Where(equip => !equip.IsDefaultEquip && (equip.RoleSpecific == 0 || equip.RoleSpecific == role));
         var model = Own(new CharacterModel(heroine, worn));
-        await Call(model.Shown);
+        using (Block()) await Call(model.Shown);
         clothes.Model.End();
         (clothes.Character, clothes.Model) = (heroine, model);
     }

@@ -20,9 +20,10 @@ public partial class UI_StageRewardExchange
     {
         activity = ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
         if (activity == null) return;
-        suit = ActivityRewardTemplate.Of(activity).Select(ware => EquipItemTemplate.GetData(ware.Reward.TemplateID)?.SuitID ?? 0).LastOrDefault(id => id > 0);
+        var all = ActivityRewardTemplate.Of(activity);
+        suit = all.Select(ware => EquipItemTemplate.GetData(ware.Reward.TemplateID)?.SuitID ?? 0).LastOrDefault(id => id > 0);
         bought = (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? [];
-        wares = ActivityRewardTemplate.Of(activity);
+        wares = all;
     }
 
     public int BoughtOf(ActivityRewardData ware) => bought.GetValueOrDefault($"{ware.ItemID}");

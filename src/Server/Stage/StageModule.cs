@@ -114,7 +114,12 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         };
         if (stage.PlayerExp > 0) player.Grant(ItemID.Exp, stage.PlayerExp);
         player.Get<Heroines>().Find(role).Exp += stage.RoleExp;
-        return [.. rewards.Concat(StageEvent.Finds(stage.Difficulty, world.Now)).Where(reward => !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate).Select(reward => player.Grant(reward.TemplateID, reward.Count))];
+        return
+        [
+            .. from reward in rewards.Concat(StageEvent.Finds(stage.Difficulty, world.Now))
+               where !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate
+               select player.Grant(reward.TemplateID, reward.Count),
+        ];
     }
 
     FinishFight_Data Result(StageData stage, List<TemplateIDNumber> items, int role, bool isRanked)
