@@ -115,7 +115,12 @@ public sealed class AudioManager : Scope
         var clip = await Load(path);
         if (CurrentMusicPath != path || Ended) return;
 
-        if (clip == null) CurrentMusicPath = playedMusic;
+        if (clip == null)
+        {
+            CurrentMusicPath = playedMusic;
+            // What was stopped just before may still be fading out.
+            if (playedMusic == "") music.Stop();
+        }
         else
         {
             wantedMusic = volume ?? MusicVolume;
