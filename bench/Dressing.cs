@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 
 namespace Hemline.Bench;
 
@@ -66,12 +65,12 @@ static class Dressing
         if (left > 0) Thread.Sleep((int)left);
         var passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
         last = Stopwatch.GetTimestamp();
-        var start = Worked;
+        var start = ThisThread.Worked;
         Loop.Frame(passed);
-        var game = Worked - start;
-        start = Worked;
+        var game = ThisThread.Worked - start;
+        start = ThisThread.Worked;
         if (Screen.IsOld) window.Draw();
-        frames.Add((game, Worked - start));
+        frames.Add((game, ThisThread.Worked - start));
     }
 
     static void Press(Widget widget)
@@ -86,20 +85,4 @@ static class Dressing
         var longest = frames.OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0}");
         Console.WriteLine($"{what}; longest frames, game and drawing: {string.Join(", ", longest)} ms");
     }
-
-    /// What this thread has worked, in milliseconds. Other programs don't count.
-    static double Worked
-    {
-        get
-        {
-            const int ThisThread = 3;
-            clock_gettime(ThisThread, out var time);
-            return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
-        }
-    }
-
-    [DllImport("libc")]
-    private static extern int clock_gettime(int clock, out TimeSpec time);
-
-    struct TimeSpec { public long Seconds, Nanoseconds; }
 }

@@ -1,11 +1,9 @@
-using System.Diagnostics;
-
 namespace Hemline.Bench;
 
-/// How long the game takes over a reply that changes a thousand items, half of them new.
+/// How long the game takes over a reply that changes a thousand items, half of them new, and takes away as many as it brings.
 public static class Merge
 {
-    const int Items = 1_000, Rounds = 200, Tin = 202001;
+    const int Items = 1_000, Rounds = 400, Tin = 202001;
 
     public static int Run()
     {
@@ -19,8 +17,9 @@ public static class Merge
     {
         var first = round * Items / 2;
         DropItem_Data[] items = [.. Enumerable.Range(first, Items).Select(number => new DropItem_Data(number, Tin, round + 1, 0, ItemType.BagGift, 0, null))];
-        var clock = Stopwatch.StartNew();
-        PlayerManager.Instance.UpdatePlayerData(new() { gold = round, items = items });
-        return clock.Elapsed.TotalMilliseconds;
+        long[] gone = [.. Enumerable.Range(first - Items / 2, Items / 2)];
+        var start = ThisThread.Worked;
+        PlayerManager.Instance.UpdatePlayerData(new() { gold = round, items = items, zero = gone });
+        return ThisThread.Worked - start;
     }
 }

@@ -43,6 +43,19 @@ public class AudioTests : PlayedGame
         Assert.Equal([Title], audio.Playing);
     }
 
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(2)]
+    public void After_silence_a_piece_that_cannot_be_had_leaves_silence(double stopped)
+    {
+        audio.StopMusic();
+        Wait(stopped);
+        audio.PlayMusic("sound/music/nothing");
+        Wait(2);
+        Assert.Equal("", audio.CurrentMusicPath);
+        Assert.Empty(audio.Playing);
+    }
+
     [Fact]
     public void Of_two_pieces_in_quick_succession_the_later_one_plays()
     {

@@ -71,12 +71,11 @@ public class DailyTests : PlayedGame
         Wait(1);
         Assert.False(Sees("UI_RollMessage/First"));
 
-        // The refusal was still waiting for the first call.
+        // The refusal was still waiting for the first call. The switch returns to where it was.
         Tap("UI_PushNotification/TogglePower");
         Wait(1);
-        Assert.False(OptionManager.Instance.IsPower);
+        Assert.True(OptionManager.Instance.IsPower);
         Assert.True(Sees("UI_RollMessage/First"));
-        Tap("UI_PushNotification/TogglePower");
         Tap("UI_PushNotification/ToggleExplore");
         Wait(1);
         Assert.Equal(2, TestServer.Saved<Profile>().PushMask);

@@ -30,6 +30,49 @@ public class PlayerTests : PlayedGame
         Assert.DoesNotContain(tin, ItemManager.Instance.GetPreViewItems());
     }
 
+    /// Six answers are lost: the game gives up, but the server has opened the tin.
+    [Fact]
+    public void What_no_answer_told_comes_with_the_next_heartbeat()
+    {
+        var tin = ItemManager.Instance.GetItem(Tin)!;
+        Run(() => Server.Developer.drop(answers: 6));
+        var question = Server.User.useitem([tin.Guid, 1]);
+        Wait(0.5);
+        Assert.True(question.IsCanceled);
+        Assert.Equal(3, tin.Num);
+        Wait(3);
+        Assert.Equal((2, 128_950), (tin.Num, Player.Me.Gold));
+    }
+
+    [Fact]
+    public void What_a_lost_heartbeat_told_comes_with_the_next_and_only_then()
+    {
+        var told = 0;
+        _ = new Ear(SyncManager.Sync_Gift_Event, () => told++);
+        Run(() => Server.Developer.drop(answers: 1));
+        TestServer.Do(player =>
+        {
+            player.Grant(ItemID.Gold, 5_000);
+            player.Notify(SyncFlag.Gift);
+        });
+        Wait(3);
+        Assert.Equal((0, 128_450), (told, Player.Me.Gold));
+        Wait(3);
+        Assert.Equal((1, 133_450), (told, Player.Me.Gold));
+        Wait(6);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void A_day_begins_anew_once()
+    {
+        var days = 0;
+        _ = new Ear(SyncManager.Sync_DailyReset_Event, () => days++);
+        Run(() => Server.Developer.clock(86_400));
+        Wait(12);
+        Assert.Equal(1, days);
+    }
+
     [Fact]
     public void Two_levels_are_celebrated_one_after_the_other()
     {
@@ -107,6 +150,11 @@ public class PlayerTests : PlayedGame
         listener.End();
         happened.Fire(1);
         Assert.Equal(600, count);
+    }
+
+    sealed class Ear : Scope
+    {
+        public Ear(Event what, Action code) => Listen(what, code);
     }
 
     sealed class Crowd : Scope

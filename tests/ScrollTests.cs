@@ -52,6 +52,24 @@ public class ScrollTests : PlayedGame
     }
 
     [Fact]
+    public void Every_press_of_an_arrow_counts_and_the_choice_stays_within_the_list()
+    {
+        var (list, window) = (List("Carousel"), UIManager.GetUI<UI_SampleLists>()!);
+        for (var press = 0; press < 4; press++)
+        {
+            list.Turn(1);
+            Wait(0.05);
+        }
+        Wait(3);
+        Assert.Equal("5 / 5", Text("UI_SampleLists/Page"));
+
+        Loop.Run(() => window.scenes = window.scenes[..2]);
+        Wait(0.1);
+        Assert.InRange(list.Chosen, 0, 1);
+        Assert.Equal($"{list.Chosen + 1} / 2", Text("UI_SampleLists/Page"));
+    }
+
+    [Fact]
     public void Each_drag_moves_what_goes_in_its_direction()
     {
         Drag("UI_SampleLists/Sideways", 0, -300);

@@ -126,7 +126,8 @@ public abstract class Scroller : Widget, IMoving
         KeepMoving();
     }
 
-    void KeepMoving()
+    /// Until it rests, which it may do at once.
+    protected void KeepMoving()
     {
         if (isMoving) return;
         isMoving = true;

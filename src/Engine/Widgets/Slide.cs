@@ -11,6 +11,9 @@ sealed class Slide
     public float Position { get; private set; }
     public (float First, float Last) Ends { get; private set; }
 
+    /// Where it is going, or stands.
+    public float Goal => goal ?? Position;
+
     public float Past => Position - Math.Clamp(Position, Ends.First, Ends.Last);
 
     /// What is pulled past an end stays there until it is let go.
@@ -19,6 +22,7 @@ sealed class Slide
         var isPast = Past != 0;
         Ends = (first, Math.Max(first, last));
         if (!isPast) Position -= Past;
+        if (goal is { } there) goal = Math.Clamp(there, Ends.First, Ends.Last);
     }
 
     public void Put(float position)
@@ -37,7 +41,7 @@ sealed class Slide
     public void GoTo(float position) => (goal, speed) = (Math.Clamp(position, Ends.First, Ends.Last), 0);
 
     /// The wheel turns faster than the list follows.
-    public void Turn(float units) => GoTo((goal ?? Position) + units);
+    public void Turn(float units) => GoTo(Goal + units);
 
     /// True if that has stopped it on its way.
     public bool Hold()

@@ -35,7 +35,7 @@ public partial class UI_Doll
         AudioManager.Instance.PlaySound("sound/effects/choose");
     }
 
-    public void GoTo(HeroineModel heroine) => controls.Selector.Turn(Math.Sign(Array.IndexOf(heroines, heroine) - place));
+    public void GoTo(HeroineModel heroine) => controls.Selector.ScrollTo(Array.IndexOf(heroines, heroine), Sight.Middle, isSmooth: true);
 
     void Explore()
     {

@@ -27,7 +27,7 @@ public partial class UI_SeedShop
         return new(heroine, Own(new CharacterModel(heroine, suit.Select(EquipItemManager.CreateEquipItem))));
     }
 
-    public void GoTo(HeroineModel seed) => controls.Selector.Turn(Math.Sign(Array.IndexOf(seeds, seed) - place));
+    public void GoTo(HeroineModel seed) => controls.Selector.ScrollTo(Array.IndexOf(seeds, seed), Sight.Middle, isSmooth: true);
 
     void Sow()
     {

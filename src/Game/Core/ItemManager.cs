@@ -32,15 +32,22 @@ public sealed class ItemManager : Manager<ItemManager>
     static List<ItemBase> ListOf<TKey>(IDictionary<TKey, List<ItemBase>> lists, TKey key) =>
         lists.TryGetValue(key, out var list) ? list : lists[key] = [];
 
-    public void RemoveItem(ItemBase item)
+    public void RemoveItem(ItemBase item) => RemoveItems([item]);
+
+    /// All at once, so that no list is gone through more than once.
+    public void RemoveItems(ItemBase[] items)
     {
-        if (item is EquipItem equip) EquipItemManager.Instance.RemoveEquipItem(equip);
-        if (!byGuid.Remove(item.Guid)) return;
-        byType[item.Type].RemoveAll(other => other.Guid == item.Guid);
-        var same = byTemplate[item.TemplateID];
-        same.RemoveAll(other => other.Guid == item.Guid);
-        if (same.Count == 0) byTemplate.Remove(item.TemplateID);
+        foreach (var equip in items.OfType<EquipItem>()) EquipItemManager.Instance.RemoveEquipItem(equip);
+        ItemBase[] gone = [.. items.Where(item => byGuid.Remove(item.Guid))];
+        foreach (var type in gone.Select(item => item.Type).Distinct()) byType[type].RemoveAll(IsGone);
+        foreach (var template in gone.Select(item => item.TemplateID).Distinct())
+        {
+            byTemplate[template].RemoveAll(IsGone);
+            if (byTemplate[template].Count == 0) byTemplate.Remove(template);
+        }
     }
+
+    bool IsGone(ItemBase item) => !byGuid.ContainsKey(item.Guid);
 
     public ItemBase? GetItem(long guid) => byGuid.GetValueOrDefault(guid) ?? EquipItemManager.Instance.GetEquipItem(guid);
 

@@ -38,6 +38,14 @@ public sealed class OptionManager : Manager<OptionManager>
     {
         var before = pushMask;
         pushMask = value ? pushMask | bit : pushMask & ~bit;
-        if (pushMask != before) await Server.Common.setpushmask(pushMask);
+        if (pushMask == before) return;
+        try
+        {
+            await Server.Common.setpushmask(pushMask);
+        }
+        catch (Refused)
+        {
+            pushMask = before;
+        }
     }
 }

@@ -40,6 +40,7 @@ public sealed class GuideManager : Manager<GuideManager>
         TickManager.Instance.StopTick();
         var login = await PlayerManager.Instance.Login();
         playerInfoIsInit = true;
+        StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.LoginSuccess");
         if (!GameManager.CheckVersion(login.f_id)) throw new OperationCanceledException("The game starts again first");
         LoginResponseHandler(login);
     }

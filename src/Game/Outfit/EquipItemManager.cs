@@ -58,7 +58,7 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     {
         SearchType.Attribute => Array.TrueForAll(param.Ids, equip.Template.MainAttributes.Contains),
         SearchType.Tag or SearchType.ColorTag => equip.Tags.Contains(param.Ids[0]),
-        SearchType.Name => equip.Name.Contains(param.Name),
+        SearchType.Name => param.IsIn(equip.Name),
         _ => true,
     };
 
@@ -66,7 +66,7 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     public IEnumerable<SuitData> SearchSuits(IEnumerable<SuitData> suits, SearchParam? param) => param switch
     {
         null => suits,
-        { Type: SearchType.Name } => suits.Where(suit => suit.Name.Contains(param.Name)),
+        { Type: SearchType.Name } => suits.Where(suit => param.IsIn(suit.Name)),
         _ => suits.Where(suit => TopOf(suit) is { } top && IsEquipMatchSearchParam(top, param)),
     };
 

@@ -8,5 +8,7 @@ public sealed record SearchParam(SearchType Type, params int[] Ids)
 {
     public string Name { get; init; } = "";
 
+    public bool IsIn(string name) => EquipOrder.Folded(name).Contains(EquipOrder.Folded(Name));
+
     public static SearchParam ByName(string name) => new(SearchType.Name) { Name = name };
 }

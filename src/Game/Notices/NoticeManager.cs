@@ -1,0 +1,36 @@
+namespace Hemline;
+
+/// What hangs on the notice board, and what of it the player hasn't read yet.
+public sealed class NoticeManager : Manager<NoticeManager>
+{
+    /// The lists were sorted anew.
+    public static readonly Event LoadDataEvent = new("UI_Notice.LoadDataEvent");
+
+    const string IsNewNotice = "IsNewNotice";
+
+    Notice_Data[] notices = [];
+
+    public bool HasNews => Array.Exists(notices, IsNew);
+    public bool HasNewsOf(NoticeEnum type) => Array.Exists(notices, notice => notice.type == type && IsNew(notice));
+
+    /// What matters most comes first, then what is newest.
+    public Notice_Data[] Of(NoticeEnum type) =>
+        [.. notices.Where(notice => notice.type == type).OrderByDescending(notice => (notice.order, notice.starttime, notice.id))];
+
+    /// Should it fail, the board keeps what hangs there.
+    public async void SendGetNoticeData()
+    {
+        notices = [.. (await Server.User.getnotice(showLoading: false)).Select(Worded)];
+        LoadDataEvent.Fire();
+    }
+
+    public static bool IsNew(Notice_Data notice) => !PlayerPrefsEX.GetBool($"{IsNewNotice}{notice.id}", isGlobal: false);
+    public static void MarkRead(Notice_Data notice) => PlayerPrefsEX.SetBool($"{IsNewNotice}{notice.id}", true, isGlobal: false);
+
+    /// One that the game was delivered with, or else a file on the content server.
+    public static string PictureOf(string name) =>
+        PictureTemplate.GetData(name) != null ? name : $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{name}";
+
+    static Notice_Data Worded(Notice_Data notice) => notice with { title = Words(notice.title), content = Words(notice.content) };
+    static string Words(string text) => (Localization.Find(text) ?? text).Replace("\\n", "\n", StringComparison.Ordinal);
+}

@@ -1,0 +1,43 @@
+namespace Hemline;
+
+public partial class UI_NoticeOpen
+{
+    bool HasPicture => data.pic is not (null or "" or "0");
+
+    string Kind => data.type switch
+    {
+        NoticeEnum.Active => Texts.UI_Notice.ToggleActive,
+        NoticeEnum.Advance => Texts.UI_Notice.ToggleAdvance,
+        _ => Texts.UI_Notice.ToggleRest,
+    };
+
+    string Way => data.jump == "" ? Texts.UI_NoticeOpen.BtnJump_NoJump : Texts.UI_NoticeOpen.BtnJump_Jump;
+
+    /// "UI_Stage|3": the window, and what it is to show.
+    void Jump()
+    {
+        if (data.jump.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var window, .. var rest])
+        {
+            Close();
+            return;
+        }
+        var mark = rest.FirstOrDefault();
+        if (window == "UI_PVP_Main" && !SystemUnlockManager.Instance.IsSystemUnlock("4", "5", "19"))
+            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip("4"), "lock");
+        else if (window == "UI_ActivitySignIn" && !IsOn(ActivityType.ActivitySignIn) || window == "UI_ActivityExtendSignIn" && !IsOn(ActivityType.ExtendSignIn))
+            MessageBox.ShowRoll(Texts.ActivityFinish);
+        else
+            UIManager.Open(window, mark == null ? [] : ParametersFor(window, mark));
+    }
+
+    static bool IsOn(ActivityType type) => ActivityMainTemplate.All.Any(row => row.Type == type && row.IsEvent != 1 && row.IsOpenAt((ulong)Clock.Now));
+
+    static Parameters ParametersFor(string window, string mark) => window switch
+    {
+        "UI_Gacha" => new() { ["GachaID"] = mark },
+        "UI_DiamondStore" => new() { [mark] = true },
+        "UI_Stage" when mark == "ChapterFirst" => new() { [mark] = 1 },
+        "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(mark) },
+        _ => [],
+    };
+}

@@ -1,0 +1,20 @@
+namespace Hemline;
+
+/// What a notice tells of: something that is on, something to come, or anything else.
+public enum NoticeEnum { Active = 1, Advance, Rest }
+
+/// What hangs on the notice board. Jump is the window that it leads to, or "window|what to show there".
+[Table("notice.txt")]
+public sealed record NoticeTemplateData(
+    int ID, NoticeEnum Type, int Order, [Names("text")] string Title, [Names("text")] string Content, [Names("picture")] string Picture,
+    string Jump, ulong StartTime, ulong EndTime) : IPeriod;
+
+/// The same as it travels. Title and content are keys of texts, or the words themselves when something is urgent.
+public sealed record Notice_Data(
+    int id, NoticeEnum type, string title, string content, string pic, string banner, int order, string jump, ulong starttime, ulong endtime,
+    int[] channel);
+
+public partial interface IUser
+{
+    Notice_Data[] getnotice();
+}
