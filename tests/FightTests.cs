@@ -104,6 +104,20 @@ public class FightTests : PlayedGame
     }
 
     [Fact]
+    public void Only_her_first_try_and_her_first_win_are_counted()
+    {
+        for (var contest = 0; contest < 2; contest++)
+        {
+            Dress();
+            StartFight();
+            Tap("UI_NewFight/BtnSkip");
+            Wait(5);
+        }
+        var lines = File.ReadAllLines(EventLog.File);
+        Assert.All(["stage_1_1_begin", "stage_1_1_finish"], name => Assert.Single(lines, line => line.Contains($"\"named attribution\",\"name\":\"{name}\"")));
+    }
+
+    [Fact]
     public void A_verdict_that_got_lost_is_asked_for_again_and_costs_nothing()
     {
         Dress();

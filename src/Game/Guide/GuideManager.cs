@@ -40,6 +40,7 @@ public sealed class GuideManager : Manager<GuideManager>
         TickManager.Instance.StopTick();
         var login = await PlayerManager.Instance.Login();
         playerInfoIsInit = true;
+        StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.LoginSuccess");
         if (!GameManager.CheckVersion(login.f_id)) throw new OperationCanceledException("The game starts again first");
         LoginResponseHandler(login);
     }
@@ -58,6 +59,7 @@ public sealed class GuideManager : Manager<GuideManager>
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
+        StoreShopManager.Instance.SetPowerBuyData(login.powerbuycount, login.powerbuylimit);
         CollectionManager.Instance.InitCollectionData(login.collection);
         TickManager.Instance.StartTick();
 
