@@ -59,6 +59,7 @@ public sealed class GuideManager : Manager<GuideManager>
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
+        StoreShopManager.Instance.SetPowerBuyData(login.powerbuycount, login.powerbuylimit);
         CollectionManager.Instance.InitCollectionData(login.collection);
         TickManager.Instance.StartTick();
 
