@@ -58,6 +58,8 @@ public sealed class GuideManager : Manager<GuideManager>
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
+        MissionManager.Instance.InitDailyMissionData(login.dailymission);
+        MissionManager.Instance.InitAchievementData(login.achievement);
         CollectionManager.Instance.InitCollectionData(login.collection);
         TickManager.Instance.StartTick();
 
