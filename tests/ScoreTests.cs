@@ -40,6 +40,8 @@ public sealed class ScoreTests : IDisposable
     [InlineData("1:1", "", "", "1 2 1 1:A - 5|2 2 1 1:A - 5|3 2 1 1:A - 6|4 2 1 1:A - 6|5 2 1 1:A - 6|6 2 1 1:A - 7|7 2 1 1:A - 7|8 2 1 1:A - 7", "", "960")]
     // Nothing is known of type 9, of grade Z, or of six stars: 0, 0 and a factor of 1.
     [InlineData("1:1", "", "", "1 9 1 1:S - 0|2 2 1 1:Z - 0|3 2 6 1:S - 0", "", "200")]
+    // No table says what three pieces with a tag are worth: nothing more than the pieces.
+    [InlineData("1:1", "7:1", "", "1 2 1 1:A 7 0|2 2 1 1:A 7 0|3 2 1 1:A 7 0", "", "300")]
     // A piece without the attribute adds nothing; one that isn't on the list earns no bonus.
     [InlineData("2:1", "", "9:0.5", "1 2 1 1:S - 0|2 2 1 2:S - 0", "", "200")]
     public void An_outfit_scores_what_the_rule_gives_by_hand(string attributes, string tags, string bonus, string equips, string skills, string total) =>
@@ -62,6 +64,17 @@ public sealed class ScoreTests : IDisposable
         var equips = string.Join('|', Enumerable.Range(1, 16).Select(id => $"{id} 2 1 1:{(id == 4 ? "A" : "S")} 7 0"));
         // 15 × 200 × (1 + 0.5) and 100.
         Assert.Equal(4600, Judge("1:1", "7:0", "", equips, "").GetTotalScore());
+    }
+
+    [Fact]
+    public void A_skill_can_lift_a_piece_among_the_best_and_push_another_out()
+    {
+        var equips = string.Join('|', Enumerable.Range(1, 15).Select(id => $"{id} 2 1 1:S 7 0")) + "|16 2 1 2:A 7 0";
+        var score = Judge("1:1 2:1", "7:0", "", equips, "2*3");
+
+        // 15 × 200 × 1.5 and 100. With the skill the last one has 300, and the fifteenth of the others earns nothing for its tag.
+        Assert.Equal((4500, 100), (score.GetAttributeScore(1, enableSkill: false), score.GetAttributeScore(2, enableSkill: false)));
+        Assert.Equal((14 * 300 + 200 - 4500, 450 - 100), (score.GetSkillAdd(1), score.GetSkillAdd(2)));
     }
 
     static ScoreCalculator Judge(string attributes, string tags, string bonus, string equips, string skills) =>

@@ -103,6 +103,7 @@ public partial class ServerTests
 
         var desk = new SignedLine(server.Answer, LocalGame.PrivateKey, "desk");
         Assert.Equal(ErrorCode.WrongCode, Refusal(desk, Enter("WRONG")));
+        Ask(mabel, new Request("developer", "drop").With("answers", 1));
         Ask(desk, Enter(password!.ToLowerInvariant()));
         Assert.Equal(ErrorCode.WrongCode, Refusal(desk, Enter(password)));
 
@@ -111,6 +112,16 @@ public partial class ServerTests
         Assert.NotEqual(mabel.Account, SignIn("old phone").Account);
 
         Request Enter(string word) => new Request("common", "usecode") { IsBeforeLogin = true }.With("code", code).With("password", word).With("type", 2);
+    }
+
+    [Fact]
+    public void A_code_ends_with_the_fifth_wrong_password()
+    {
+        var issued = Ask(SignIn("old phone"), new Request("common", "issue") { IsBeforeLogin = true }.With("type", 1));
+        var thief = new SignedLine(server.Answer, LocalGame.PrivateKey, "thief");
+        string[] words = [.. Enumerable.Repeat("WRONG", 5), issued.GetProperty("password").GetString()!];
+        Assert.All(words, word => Assert.Equal(ErrorCode.WrongCode, Refusal(thief,
+            new Request("common", "usecode") { IsBeforeLogin = true }.With("code", issued.GetProperty("code").GetString()).With("password", word))));
     }
 
     /// Without a row the player reads nothing, without a text she reads a key.

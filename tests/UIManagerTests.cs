@@ -91,6 +91,7 @@ public class UIManagerTests : PlayedGame
         Tap("UI_MessageBox/BtnOK");
     }
 
+    /// It opens, and fails in its own code.
     static void BreakTemplate(string window)
     {
         var folder = Scratch.Folder();
@@ -148,15 +149,18 @@ public class UIManagerTests : PlayedGame
         endless.Dispose();
     }
 
-    /// Whatever is opened, closed and interrupted in whatever order, the player ends on one screen that takes touches.
+    /// Whatever is opened, closed, interrupted, late or broken in whatever order, the player ends on one screen that takes touches.
     [Theory]
     [InlineData(1, 2000)]
+
     public void Two_thousand_random_steps_leave_nothing_behind(int seed, int steps)
     {
         string[] screens = ["UI_MainCity", "UI_Mission", "UI_Album", "UI_SalonShop", "UI_Stage"];
         string[] popups = ["UI_Statute", "UI_PrivacyOrdinance", "UI_Menu", "UI_ChangePlayerName"];
+        string[] calls = ["game/tick", "mission/get_dailymission", "mission/get_achievement", "user/setsystem"];
         var random = new Random(seed);
         var seen = new List<WeakReference>();
+        var broken = new HashSet<string>();
         string Any(string[] names) => names[random.Next(names.Length)];
 
         for (var step = 1; step <= steps; step++)
@@ -175,6 +179,10 @@ public class UIManagerTests : PlayedGame
                 case < 90: UIManager.CloseAll(); break;
                 case < 92: UIManager.ClearCacheStack(); break;
                 case < 94: MessageBox.Show("a", "b"); break;
+                case < 96: Loop.LoadSeconds = random.Next(90) * Loop.FrameSeconds; break;
+                case < 97: KelbraService.SecondsOnTheWay = random.Next(3); break;
+                case < 98: TestServer.Current.Faults.RefuseNext(Any(calls), ErrorCode.LimitReached); break;
+                case < 99: Break(Any(screens[1..])); break;
                 default: Wait(1); break;
             }
             for (var frames = random.Next(30); frames > 0; frames--)
@@ -196,16 +204,31 @@ public class UIManagerTests : PlayedGame
 
         void SignInAgain()
         {
-            Wait(4);
+            Mend();
             GameManager.GotoLogin();
             WaitFor("UI_Login2");
+            if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnOK");
             Tap("UI_Login2/StartButton");
             WaitFor("UI_MainCity");
         }
 
+        void Break(string window)
+        {
+            broken.Add(window);
+            BreakTemplate(window);
+        }
+
+        // Loads are quick again, and all that was late has arrived.
+        void Mend()
+        {
+            (Loop.LoadSeconds, KelbraService.SecondsOnTheWay) = (2 * Loop.FrameSeconds, 0);
+            GameStart.ReadTemplates();
+            Wait(10);
+        }
+
         void Check(int step)
         {
-            Wait(4);
+            Mend();
             Assert.False(Pointer.IsBlocked, $"step {step}: no touch gets through");
             Assert.False(UIManager.IsOpen("UI_Loading"), $"step {step}: the curtain is down");
             for (var press = 0; press < 5; press++)
@@ -215,11 +238,25 @@ public class UIManagerTests : PlayedGame
                 Wait(3);
             }
             UIManager.CloseAll();
+            WalkBack(step);
+            UIManager.CloseAll();
             UIManager.ClearCacheStack();
             UIManager.Return();
             WaitFor("UI_MainCity");
             Assert.Equal(["UI_MainCity"], UIManager.WayBack.Select(screen => screen.UIName));
-            Assert.Empty(Loop.Errors);
+            Assert.All(Loop.Errors, error => Assert.Contains(broken, name => $"{error}".Contains(name)));
+            Loop.Errors.Clear();
+        }
+
+        // Each return opens the screen that the way back names, with its own parameters.
+        void WalkBack(int step)
+        {
+            foreach (var screen in UIManager.WayBack.Take(4))
+            {
+                UIManager.Return();
+                WaitFor(screen.UIName);
+                Assert.True(UIManager.WayBack[0].Param == screen.Param, $"step {step}: {screen.UIName} came back as another");
+            }
         }
     }
 

@@ -184,10 +184,16 @@ public sealed class StartTests : IDisposable
         game.Tap("UI_Login2/StartButton");
         game.WaitFor("UI_MainCity");
 
+        // Mending begins: whoever plays is told and led out, and nobody gets in.
         WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,1,1,5,9999999999,pages/rose.jpg");
-        game = Title();
+        game.WaitFor("UI_MessageBox");
+        game.Tap("UI_MessageBox/BtnOK");
+        game.WaitFor("UI_Login2");
+        game.Wait(1);
+        Shot(game, "mending");
         Assert.False(game.Sees("UI_Login2/LoginPopCloseBtn"));
         Assert.Throws<PlayError>(() => game.Tap("UI_Login2/StartButton"));
+        Assert.Throws<Refused>(() => game.Finish(GuideManager.Instance.CheckAndSetPlayerInit()));
 
         void WriteNotices(params string[] rows) => Files.Write(Path.Combine(Delivered, Language, "pages", "notices.csv"),
             Encoding.UTF8.GetBytes("ID,Type,IsEnable,StartTime,EndTime,ImgPath\n" + string.Join('\n', rows)));

@@ -129,7 +129,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
                 waiting.Clear();
             }
             else if (word.Value == "joins" && waiting is [var guest, ..]) Add(StoryActionType.GetCharacter, 0, $"{guest.Id}");
-            else if (word.Value is "leaves" or "out" && waiting is [var leaving, ..] && places.ContainsKey(leaving)) Leave(leaving);
+            else if (word.Value is "leaves" or "runs out" && waiting is [var leaving, ..] && places.ContainsKey(leaving)) Leave(leaving);
         }
         if (Return().IsMatch(sentence) && waiting is [var back, ..] && !places.ContainsKey(back)) Enter(back, FreePlace(), isHurried: false);
     }
@@ -138,6 +138,9 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
 
     /// Two stand a step apart; a third one makes them move aside.
     int At(string place) => (place switch { LeftSide => -1, RightSide => 1, _ => 0 }) * (places.ContainsValue(Middle) ? 390 : 270);
+
+    /// The third one stands a step further back, where no sleeve and no parasol of hers covers a face. Her eyes stay on the height of the others.
+    static (string Scale, int Lift) Depth(string place) => place == Middle ? ("0.94,0.94,1", 52) : ("1,1,1", 0);
 
     void Enter(StoryPerson person, string place, bool isHurried)
     {
@@ -148,15 +151,16 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
 
         var side = At(place) < 0 ? -1 : 1;
         var from = At(place) + side * (isHurried ? 600 : 90);
-        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},0", "1,1,1", "0,0,0", "0", person.FaceOf(faces[person] = faces.GetValueOrDefault(person, "calm")));
-        Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{from},0", $"{At(place)},0", "0.45");
+        var (scale, lift) = Depth(place);
+        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},{lift}", scale, "0,0,0", "0", person.FaceOf(faces[person] = faces.GetValueOrDefault(person, "calm")));
+        Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{from},{lift}", $"{At(place)},{lift}", "0.45");
         Add(StoryActionType.FadeCharacter, time: 0.3f, $"{person.Id}", null, "1", "0.3");
     }
 
     void Leave(StoryPerson person)
     {
-        var place = At(places[person]);
-        Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{place},0", $"{place + (place < 0 ? -300 : 300)},0", "0.4");
+        var (place, lift) = (At(places[person]), Depth(places[person]).Lift);
+        Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{place},{lift}", $"{place + (place < 0 ? -300 : 300)},{lift}", "0.4");
         Add(StoryActionType.FadeCharacter, time: 0.35f, $"{person.Id}", null, "0", "0.3");
         Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
         if (places[person] == Middle) MakeRoom(() => places.Remove(person));
@@ -190,7 +194,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
     [GeneratedRegex(@"(Scene|Music|Effect|Panel): ([^,.;\]]+)")]
     private static partial Regex Order();
 
-    [GeneratedRegex(@"chosen heroine|[\w]+")]
+    [GeneratedRegex(@"chosen heroine|runs out|[\w]+")]
     private static partial Regex Word();
 
     [GeneratedRegex("runs|hurries")]

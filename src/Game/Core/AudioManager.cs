@@ -12,7 +12,7 @@ public sealed class AudioManager : Scope
     const float BesideJingle = 0.25f;
     const double StepBackSeconds = 0.2, ReturnSeconds = 1;
 
-    const double FadeSeconds = 0.5, SoonestRepeat = 0.04, LoadSeconds = 2 * Loop.FrameSeconds;
+    const double FadeSeconds = 0.5, SoonestRepeat = 0.04;
 
     static AudioManager? instance;
 
@@ -283,7 +283,7 @@ public sealed class AudioManager : Scope
     /// Null if there is no such sound. The game goes on without it.
     static async Task<AudioClip?> Load(string path)
     {
-        await Loop.Seconds(LoadSeconds);
+        await Loop.Seconds(Loop.LoadSeconds);
         var sound = SoundTemplate.GetData(SoundNameTemplate.GetData(path)?.Sound ?? path);
         var file = sound == null ? "" : UpdateManager.Instance.Content.FileOf(sound.Path);
         if (File.Exists(file)) return new(sound!.Path, file, sound.Seconds, sound.LoopStart, sound.LoopEnd, sound.Varies);

@@ -58,7 +58,7 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
             case Update:
                 Global.OpenPage(UpdateManager.Instance.ServerMapping!.AndroidAppDownloadURL);
                 break;
-            case ErrorCode.SignInAgain:
+            case ErrorCode.SignInAgain or ErrorCode.Maintenance:
                 GameManager.GotoLogin();
                 break;
         }

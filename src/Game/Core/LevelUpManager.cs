@@ -41,6 +41,7 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
         PlayerManager.UpdatePlayerExp.Fire(exp);
 
         var (oldLevel, newLevel) = (LevelUpTemplate.GetLevel(before), LevelUpTemplate.GetLevel(exp));
+        if (newLevel != oldLevel) StatisticsManager.Instance.Kelbra.SetLevel(newLevel);
         if (newLevel > oldLevel && !UIManager.IsOpen("UI_NewFight")) UI_LevelUp.Open(oldLevel, newLevel);
     }
 }

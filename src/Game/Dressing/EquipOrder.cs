@@ -44,8 +44,8 @@ public static class EquipOrder
         }
     }
 
-    /// Small letters stand with great ones, and katakana with hiragana.
-    static string Folded(string name) => string.Create(name.Length, name, (folded, name) =>
+    /// As names are sorted and found: small letters count as great ones, and katakana as hiragana.
+    public static string Folded(string name) => string.Create(name.Length, name, (folded, name) =>
     {
         for (var i = 0; i < name.Length; i++) folded[i] = name[i] is >= 'ァ' and <= 'ヶ' ? (char)(name[i] - 'ァ' + 'ぁ') : char.ToLowerInvariant(name[i]);
     });

@@ -114,7 +114,11 @@ public sealed class NewStageFightManager : Scope
         var result = await Server.Stage.finishfight(runcode, string.Join(';', scores), new int[SkillSlots]);
         if (result.stage_status is { } status)
         {
-            if (StageManager.Instance.IsFirstWin(status)) AndroidAppEvaluateManager.PreOpenAppEvaluate(status.id);
+            if (StageManager.Instance.IsFirstWin(status))
+            {
+                StatisticsManager.Instance.FinishStageEvent(status.id);
+                AndroidAppEvaluateManager.PreOpenAppEvaluate(status.id);
+            }
             StageManager.Instance.RefreshStageStatus(status);
         }
         return result;

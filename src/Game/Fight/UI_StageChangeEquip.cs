@@ -69,6 +69,7 @@ public partial class UI_StageChangeEquip
         DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
         EquipItem[] outfit = [.. heroine.EquipSolution2.EquipItems];
         var begin = await Call(Server.Stage.startfight(stageID, heroine.Id, [.. outfit.Select(equip => equip.Guid)]));
+        if (StageManager.Instance.GetStageStatusData(stageID) == null) StatisticsManager.Instance.StartStageEvent(stageID);
         EquipItemManager.Instance.SaveStageLastEquipItems(stageID, outfit);
         AudioManager.Instance.PlaySound("sound/effects/curtain_close");
         UI_NewFight.Open(stage, heroine, begin.runcode, begin.skills, checkTarget);

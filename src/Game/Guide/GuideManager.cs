@@ -40,6 +40,7 @@ public sealed class GuideManager : Manager<GuideManager>
         TickManager.Instance.StopTick();
         var login = await PlayerManager.Instance.Login();
         playerInfoIsInit = true;
+        StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.LoginSuccess");
         if (!GameManager.CheckVersion(login.f_id)) throw new OperationCanceledException("The game starts again first");
         LoginResponseHandler(login);
     }
@@ -60,6 +61,7 @@ public sealed class GuideManager : Manager<GuideManager>
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
         MissionManager.Instance.InitDailyMissionData(login.dailymission);
         MissionManager.Instance.InitAchievementData(login.achievement);
+        StoreShopManager.Instance.SetPowerBuyData(login.powerbuycount, login.powerbuylimit);
         CollectionManager.Instance.InitCollectionData(login.collection);
         TickManager.Instance.StartTick();
 

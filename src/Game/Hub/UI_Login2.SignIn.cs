@@ -38,7 +38,16 @@ public partial class UI_Login2
     /// A refusal has been shown by then, and the title stands as before.
     async void LoginGame()
     {
-        await Call(GuideManager.Instance.CheckAndSetPlayerInit());
+        try
+        {
+            await Call(GuideManager.Instance.CheckAndSetPlayerInit());
+        }
+        catch (Refused refused) when (refused.Code == ErrorCode.Maintenance)
+        {
+            // It has begun since the title opened, and its notice says more.
+            ShowNotices();
+            return;
+        }
         GuideManager.NoGuideAction();
         StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.MainCity");
     }

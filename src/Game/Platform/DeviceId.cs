@@ -7,6 +7,9 @@ public static class DeviceId
 
     public static bool IsKnown => PlayerPrefsEX.GetString(Key, isGlobal: true) != "";
 
+    /// Nobody has signed in with an account from elsewhere.
+    public static bool IsGuest => !SignInToken.IsNeededFor(PlayerPrefsEX.GetString(Key, isGlobal: true));
+
     /// Made at the first question. A sign-in elsewhere or a transferred account puts another in its place.
     public static string uniqueIdentifier
     {

@@ -22,6 +22,17 @@ public sealed class KelbraStatisticsSDKManager : IStatisticsManager
     public void CostDiamond(long count, string itemName, long itemCount) =>
         Record(nameof(CostDiamond), ("quantity", Text(count)), ("alter_key", itemName), ("alter_quantity", Text(itemCount)));
 
+    /// By so many a call has changed both purses. A price is taken from the first and then from the second, and counts as one.
+    public void ChangeDiamonds(int free, int bought, string call)
+    {
+        if (free + bought < 0) CostDiamond(-(free + bought), call, 1);
+        else
+        {
+            if (free > 0) GetDiamond(free, call, 1, isFree: true);
+            if (bought > 0) GetDiamond(bought, call, 1, isFree: false);
+        }
+    }
+
     public void InAppPurchaseEvent(string productID, double amount, string transactionID) => Charge(transactionID, productID, amount);
 
     static string Text(double number) => number.ToString(CultureInfo.InvariantCulture);

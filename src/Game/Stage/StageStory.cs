@@ -19,9 +19,10 @@ public static class StageStory
     /// The story, if there is one, leads on to the dressing room by itself.
     public static void TellBefore(Stage stage, bool isSkipped, ItemTarget? target)
     {
-        if (stage.StageInfo.StoryID < 1 || isSkipped)
+        // Whoever starts a stop that is nothing but a story wants to hear it.
+        if (stage.StageInfo.StageType != StageType.Story && (stage.StageInfo.StoryID < 1 || isSkipped))
         {
-            if (stage.StageInfo.StageType != StageType.Story) UI_StageChangeEquip.Open(stage.ID, checkTarget: target);
+            UI_StageChangeEquip.Open(stage.ID, checkTarget: target);
             return;
         }
         var story = new Parameters { ["StoryType"] = StoryType.StageFront, ["stageID"] = stage.ID };

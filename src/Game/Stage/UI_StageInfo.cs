@@ -22,7 +22,7 @@ public partial class UI_StageInfo
     string RewardTitle => PaysFirstWin ? Texts.UI_StageInfo.FirstReward : Texts.UI_StageInfo.Rewards;
     StageRankItemInfo[] Ranking => isFriends ? friends : world;
     string NobodyYet => isFriends ? Texts.UI_StageInfo.NoFriends : Texts.UI_StageInfo.NoPlayers;
-    bool HasStory => stage.IsCompleted && stage.StageInfo.StoryID > 0;
+    bool HasStory => stage.IsCompleted && stage.StageInfo is { StoryID: > 0 } or { NextStoryID: > 0 };
 
     protected override void RegisterEvents()
     {

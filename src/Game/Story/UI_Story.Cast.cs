@@ -29,6 +29,15 @@ public partial class UI_Story
         await Call(figure.ShowFace(FaceOf(step.Param2, step.Param7)));
         Put(figure, step.Param3, step.Param4, step.Param5, step.Param6);
         figure.Show = true;
+        StandInDepth();
+    }
+
+    /// Who is drawn smaller is further away, behind the others.
+    void StandInDepth()
+    {
+        Widget[] figures = [.. controls.CharacterParent.Children.OrderBy(figure => figure.Scale)];
+        controls.CharacterParent.Clear();
+        foreach (var figure in figures) controls.CharacterParent.Add(figure);
     }
 
     /// The player's heroine brings her faces by name.

@@ -32,24 +32,40 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
     {
         var (codes, devices, here) = (world.Rows<TransferCode>(), world.Rows<DeviceOwner>(), Digest.Of(world.Letter.Device));
         var transfer = codes.Find(Typed(code));
-        if (transfer == null || transfer.Password != Digest.Of(Typed(password)) || !transfer.IsGoodAt(world.Now) || transfer.Leaving == here)
+        if (transfer?.IsGood(here, world.Letter.Name, world.Now) != true) throw new Refused(ErrorCode.WrongCode);
+        if (transfer.Password != Digest.Of(Typed(password)))
+        {
+            CountMiss(transfer);
             throw new Refused(ErrorCode.WrongCode);
+        }
+        // The answer was lost on its way, and the same letter has come again.
+        if (transfer.Used != "") return;
 
-        codes.Delete(transfer);
+        codes.Save(transfer with { Used = world.Letter.Name });
         devices.Save(new(here, transfer.Player));
         // Whoever goes on playing on the old device begins anew.
         if (transfer.Leaving != "") devices.Save(new(transfer.Leaving, RandomNumberGenerator.GetHexString(16, lowercase: true)));
         Session.Finish(world, transfer.Player);
     }
 
+    /// By itself, since nothing is saved of a call that is refused.
+    void CountMiss(TransferCode transfer) => _ = world.Server.For(transfer.Player, (_, later) =>
+    {
+        var codes = later.Rows<TransferCode>();
+        if (codes.Find(transfer.Code) is { } current) codes.Save(current with { Misses = current.Misses + 1 });
+        return true;
+    });
+
     static string Typed(string? text) => text?.Trim().ToUpperInvariant() ?? "";
 }
 
-/// Brings an account to another device, once. Leaving is the device that gives it up.
+/// Brings an account to another device, once. Leaving is the device that gives it up, Used the letter that has done so.
 [Stored]
-public sealed record TransferCode([Key] string Code, string Password, string Player, string Leaving, ulong Time)
+public sealed record TransferCode([Key] string Code, string Password, string Player, string Leaving, ulong Time, string Used = "", int Misses = 0)
 {
     const ulong Week = 7 * 86_400;
+    const int MostMisses = 5;
 
-    public bool IsGoodAt(ulong now) => now < Time + Week;
+    public bool IsGood(string device, string letter, ulong now) =>
+        now < Time + Week && Misses < MostMisses && device != Leaving && (Used == "" || Used == letter);
 }

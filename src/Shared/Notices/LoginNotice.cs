@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// A picture over the title, while it runs. The blocking kind stands alone and stays until its end.
-[Table("notices.csv")]
+[Table]
 public sealed record LoginPopBaseInfoData(
     int ID, [Column("Type")] int PopType, int IsEnable, ulong StartTime, ulong EndTime, string ImgPath)
 {
