@@ -88,6 +88,7 @@ public sealed class StartTests : IDisposable
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
         TickManager.ServerTickEvent.Fire(Tick(newest + 1));
         game.WaitFor("UI_MessageBox");
+        Shot(game, "newer-game");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");
 
