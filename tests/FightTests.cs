@@ -31,10 +31,16 @@ public class FightTests : PlayedGame
     {
         Dress();
         var foreseen = Text("UI_StageChangeEquip/ScoreText");
+        long skill = 0;
+        var forget = NewStageFightManager.RoundAttbuteUpdateEvent.Register(round => skill = round.Kind == FightRoundKind.Skill ? round.Left : 0);
         StartFight();
         Wait(30);
+        forget();
         var watched = Text("UI_NewFight/TotalScoreText");
-        Assert.Equal(Saved.Scores[FirstStage].ToString("N0"), Text("UI_NewFight/LeftPlayerTotalScoreText"));
+        var judged = Saved.Scores[FirstStage];
+        Assert.Equal($"{judged:N0}", Text("UI_NewFight/LeftPlayerTotalScoreText"));
+        // The dressing room judges clothes; her skill shows itself only on the stage.
+        Assert.Equal(foreseen, Texts.UI_StageChangeEquip.Points(judged - skill));
 
         Tap("UI_NewFight/BtnAgain");
         WaitFor("UI_EquipList");
@@ -79,7 +85,7 @@ public class FightTests : PlayedGame
         Assert.InRange(begun - pressed, 0, 2);
     }
 
-    /// Sweet 1.2 and graceful 1 are asked for, everyday and garden party with half a weight each; the town's own answers count double.
+    /// Sweet 1.2 and graceful 1 are asked for, everyday and garden party with half a weight each; the town's own answers count half as much again.
     [Fact]
     public void The_forecast_rises_with_a_suits_second_piece_and_falls_with_a_clash()
     {
@@ -88,12 +94,12 @@ public class FightTests : PlayedGame
         WaitFor("UI_EquipList");
         Assert.Equal("0 points", Forecast());
 
-        // 1000 × 2 × 1.45 × (1 × 1.2 + 0.75) = 5655, × 1.045 for each of two tags.
-        Assert.Equal("6,175 points", Forecast(Dress));
-        // Two pieces for everyday: (5655 × 1.045 + 150 × 2 × 1.1 × 0.5 × 1.2) × 1.09. Two of a suit: × 1.02.
-        Assert.Equal("6,790 points", Forecast(Socks));
+        // 1000 × 1.5 × 1.45 × (1 × 1.2 + 0.75) = 4241.25, × 1.045 for each of two tags.
+        Assert.Equal("4,631 points", Forecast(Dress));
+        // Two pieces for everyday: (4241.25 × 1.045 + 150 × 1.5 × 1.1 × 0.5 × 1.2) × 1.09. Two of a suit: × 1.02.
+        Assert.Equal("5,092 points", Forecast(Socks));
         // Sport at a garden party: half of what a thing in the hand can hurt, / (1 + 0.5 × 0.045).
-        Assert.Equal("6,640 points", Forecast(Racket));
+        Assert.Equal("4,980 points", Forecast(Racket));
 
         string Forecast(params int[] more)
         {
@@ -146,6 +152,23 @@ public class FightTests : PlayedGame
         WaitFor("UI_MessageBox");
         Tap("UI_MessageBox/BtnCancel");
         WaitFor("UI_Stage");
+    }
+
+    [Fact]
+    public void Impatient_fingers_begin_one_contest_and_pay_for_one()
+    {
+        Dress();
+        var before = Pep;
+        var start = Find("UI_StageChangeEquip/BtnStartFight").PlaceOnScreen;
+        for (var frame = 0; !UIManager.IsOpen("UI_NewFight") && frame < 300; frame++)
+        {
+            Pointer.Press(start.MidX, start.MidY);
+            Pointer.Release();
+            Loop.Frame();
+            UIManager.Back();
+        }
+        WaitFor("UI_NewFight");
+        Assert.Equal(before - StageTemplate.Row(FirstStage).Power, Pep);
     }
 
     [Fact]
