@@ -68,6 +68,7 @@ public sealed class StartTests : IDisposable
         game.Finish(UpdateManager.Instance.CheckUpdate());
 
         game.Tap("UI_Login2/StartButton");
+        Shot(game, "rest");
         game.WaitFor("UI_MainCity");
         Assert.Empty(GiftTemplate.All);
         Assert.False(UIManager.IsOpen("UI_Updater"));

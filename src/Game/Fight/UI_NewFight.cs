@@ -44,7 +44,7 @@ public partial class UI_NewFight
         fight = Own(new NewStageFightManager(stage, character, skills));
         heroine = Own(new CharacterModel(character) { HiddenPlaces = FightRounds.Scenery, Feelings = FightRounds.Feelings });
         rival = Own(new CharacterModel(stage.Monster) { HiddenPlaces = FightRounds.Scenery, Feelings = FightRounds.Feelings });
-        (expBefore, roleExpBefore) = (Player.Me.Exp, RoleExp);
+        (expBefore, roleExpBefore, level) = (Player.Me.Exp, RoleExp, Player.Me.Level);
         UI_Scene.Change_Scene_Background_Event.Fire(stage.StageInfo.StageBackground);
     }
 
