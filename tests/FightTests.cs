@@ -32,10 +32,16 @@ public class FightTests : PlayedGame
     {
         Dress();
         var foreseen = Text("UI_StageChangeEquip/ScoreText");
+        long skill = 0;
+        var forget = NewStageFightManager.RoundAttbuteUpdateEvent.Register(round => skill = round.Kind == FightRoundKind.Skill ? round.Left : 0);
         StartFight();
         Wait(30);
+        forget();
         var watched = Text("UI_NewFight/TotalScoreText");
-        Assert.Equal(Saved.Scores[FirstStage].ToString("N0"), Text("UI_NewFight/LeftPlayerTotalScoreText"));
+        var judged = Saved.Scores[FirstStage];
+        Assert.Equal($"{judged:N0}", Text("UI_NewFight/LeftPlayerTotalScoreText"));
+        // The dressing room judges clothes; her skill shows itself only on the stage.
+        Assert.Equal(foreseen, Texts.UI_StageChangeEquip.Points(judged - skill));
 
         Tap("UI_NewFight/BtnAgain");
         WaitFor("UI_EquipList");
@@ -131,6 +137,23 @@ public class FightTests : PlayedGame
         WaitFor("UI_MessageBox");
         Tap("UI_MessageBox/BtnCancel");
         WaitFor("UI_Stage");
+    }
+
+    [Fact]
+    public void Impatient_fingers_begin_one_contest_and_pay_for_one()
+    {
+        Dress();
+        var before = Pep;
+        var start = Find("UI_StageChangeEquip/BtnStartFight").PlaceOnScreen;
+        for (var frame = 0; !UIManager.IsOpen("UI_NewFight") && frame < 300; frame++)
+        {
+            Pointer.Press(start.MidX, start.MidY);
+            Pointer.Release();
+            Loop.Frame();
+            UIManager.Back();
+        }
+        WaitFor("UI_NewFight");
+        Assert.Equal(before - StageTemplate.Row(FirstStage).Power, Pep);
     }
 
     [Fact]
