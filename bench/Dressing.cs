@@ -10,7 +10,8 @@ static class Dressing
     static readonly List<(double Game, double Drawing)> frames = [];
     static long last = Stopwatch.GetTimestamp();
 
-    public static int Measure()
+    /// With more pieces than anybody owns, the list beside her is opened, scrolled and searched instead of dressing her.
+    public static int Measure(int pieces = 0, string? shots = null)
     {
         using var window = new NativeWindow(720, 1280);
         var device = Directory.CreateTempSubdirectory("hemline-");
@@ -22,6 +23,7 @@ static class Dressing
             Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
             Until(() => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
             Until(() => false, seconds: 2);
+            if (pieces > 0) Fill(pieces);
 
             for (var visit = 1; visit <= 2; visit++)
             {
@@ -33,7 +35,8 @@ static class Dressing
                 Until(() => !Pointer.IsBlocked);
                 Tell($"visit {visit}: the room is seen after {seen:F2} s and takes touches after {clock.Elapsed.TotalSeconds:F2} s");
 
-                foreach (var piece in (int[])[0, 1, 2, 3, 1, 2])
+                if (pieces > 0) Browse();
+                else foreach (var piece in (int[])[0, 1, 2, 3, 1, 2])
                 {
                     Until(() => false, seconds: 1);
                     frames.Clear();
@@ -53,10 +56,47 @@ static class Dressing
         device.Delete(recursive: true);
         return 0;
 
+        void Browse()
+        {
+            var list = (ListView)UIManager.GetUI<UI_EquipList>()!.Root.Find("EquipList")!;
+            var place = list.PlaceOnScreen;
+            Until(() => false, seconds: 1);
+            frames.Clear();
+            for (var pull = 0; pull < 8; pull++)
+            {
+                Pointer.Press(place.MidX, place.Bottom - 100);
+                for (var step = 1; step <= 8; step++)
+                {
+                    Pointer.Move(place.MidX, place.Bottom - 100 - step * 150);
+                    Frame(window);
+                }
+                Pointer.Release();
+                Until(() => false, seconds: 0.5);
+            }
+            Tell($"  {list.Count} pieces, {list.Position:F0} units scrolled in {frames.Count} frames");
+            if (shots != null) window.Save(Path.Combine(shots, "scrolled.png"));
+
+            frames.Clear();
+            var clock = Stopwatch.StartNew();
+            DressingEvents.Dress_Search_Event.Fire(SearchParam.ByName("lace"));
+            Frame(window);
+            Tell($"  {list.Count} of them are found in {clock.Elapsed.TotalMilliseconds:F0} ms, drawn in the same frame");
+            Until(() => false, seconds: 0.5);
+            if (shots != null) window.Save(Path.Combine(shots, "found.png"));
+        }
+
         void Until(Func<bool> isSo, double seconds = 60)
         {
             for (var clock = Stopwatch.StartNew(); !isSo() && clock.Elapsed.TotalSeconds < seconds;) Frame(window);
         }
+    }
+
+    /// Copies of what there is, under numbers of their own.
+    static void Fill(int pieces)
+    {
+        EquipItemTemplateData[] rows = [.. EquipItemTemplate.All.Where(row => !row.IsDefaultEquip)];
+        for (var number = EquipItemManager.Instance.GetItems().Count(); number < pieces; number++)
+            EquipItemManager.Instance.AddEquipItem(new(rows[number % rows.Length] with { TemplateID = -number }) { Guid = -number, Num = 1 });
     }
 
     static void Frame(NativeWindow window)

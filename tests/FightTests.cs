@@ -79,7 +79,7 @@ public class FightTests : PlayedGame
         Assert.InRange(begun - pressed, 0, 2);
     }
 
-    /// Sweet 1.2 and graceful 1 are asked for, everyday and garden party with half a weight each; the town's own answers count double.
+    /// Sweet 1.2 and graceful 1 are asked for, everyday and garden party with half a weight each; the town's own answers count half as much again.
     [Fact]
     public void The_forecast_rises_with_a_suits_second_piece_and_falls_with_a_clash()
     {
@@ -88,12 +88,12 @@ public class FightTests : PlayedGame
         WaitFor("UI_EquipList");
         Assert.Equal("0 points", Forecast());
 
-        // 1000 × 2 × 1.45 × (1 × 1.2 + 0.75) = 5655, × 1.045 for each of two tags.
-        Assert.Equal("6,175 points", Forecast(Dress));
-        // Two pieces for everyday: (5655 × 1.045 + 150 × 2 × 1.1 × 0.5 × 1.2) × 1.09. Two of a suit: × 1.02.
-        Assert.Equal("6,790 points", Forecast(Socks));
+        // 1000 × 1.5 × 1.45 × (1 × 1.2 + 0.75) = 4241.25, × 1.045 for each of two tags.
+        Assert.Equal("4,631 points", Forecast(Dress));
+        // Two pieces for everyday: (4241.25 × 1.045 + 150 × 1.5 × 1.1 × 0.5 × 1.2) × 1.09. Two of a suit: × 1.02.
+        Assert.Equal("5,092 points", Forecast(Socks));
         // Sport at a garden party: half of what a thing in the hand can hurt, / (1 + 0.5 × 0.045).
-        Assert.Equal("6,640 points", Forecast(Racket));
+        Assert.Equal("4,980 points", Forecast(Racket));
 
         string Forecast(params int[] more)
         {

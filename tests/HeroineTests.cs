@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class HeroineTests : PlayedGame
@@ -63,6 +65,26 @@ public class HeroineTests : PlayedGame
         Wait(3);
         Assert.Contains("sound/music/jingle_reward", AudioManager.Instance.Playing);
         Key("Escape");
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void Who_is_short_of_diamonds_hears_so_and_stays_in_the_seed_shop()
+    {
+        TestServer.Do(player =>
+        {
+            player.Get<Stages>().Grades[LastOfFirstQuarter] = 1;
+            player.Pay(ItemID.Ruby, player.Count(ItemID.Ruby) - 299);
+        });
+        Restart();
+        UI_SeedShop.Open();
+        WaitFor("UI_SeedShop");
+        Tap("UI_SeedShop/BtnLiberate");
+        Assert.Equal(Texts.UI_PowerStore_NoDiaHintText, Text("UI_MessageBox/Content"));
+        Tap("UI_MessageBox/BtnCancel");
+        Assert.Equal([1, 4], Player.Me.Characters.Select(heroine => heroine.Id));
+        Assert.Equal(299, Player.Me.Diamond);
+        Tap("UI_TopBar/BtnReturn");
         WaitFor("UI_MainCity");
     }
 

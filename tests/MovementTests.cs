@@ -68,6 +68,16 @@ public class MovementTests : PlayedGame
     }
 
     [Fact]
+    public void An_orb_drains_past_a_threshold_that_stands_twice()
+    {
+        var orb = new Orb { Bands = [0, 50, 50, 100], Score = 100 };
+        Assert.Equal(3, orb.Reached);
+        orb.Score = 10;
+        Pass(4);
+        Assert.Equal(0, orb.Reached);
+    }
+
+    [Fact]
     public void A_thousand_movements_allocate_nothing()
     {
         Wait(2);

@@ -64,6 +64,16 @@ public class PlayerTests : PlayedGame
     }
 
     [Fact]
+    public void A_day_begins_anew_once()
+    {
+        var days = 0;
+        _ = new Ear(SyncManager.Sync_DailyReset_Event, () => days++);
+        Run(() => Server.Developer.clock(86_400));
+        Wait(12);
+        Assert.Equal(1, days);
+    }
+
+    [Fact]
     public void Two_levels_are_celebrated_one_after_the_other()
     {
         Grant(ItemID.Exp, 400);

@@ -40,4 +40,19 @@ public partial class ServerTests
 
         static Request Take(int ware, int num) => new Request("stage", "activity_exchange").With("activityid", Event).With("itemid", ware).With("num", num);
     }
+
+    [Fact]
+    public void Tea_costs_diamonds_and_runs_out_for_the_day()
+    {
+        var mabel = SignIn("mabel");
+        var before = Player(mabel, player => player.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(mabel, new Request("shop", "exchange").With("shopid", 5002).With("id", Tea().ID).With("num", 1)));
+        Assert.NotEqual(0, Refusal(mabel, Buy(-1)));
+        Ask(mabel, Buy(4));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(mabel, Buy(2)));
+        Assert.Equal((before - 4 * Tea().Price, 46 + 4 * 30), Player(mabel, player => (player.Count(ItemID.Ruby), player.Count(ItemID.Power))));
+
+        ExChangeItemTemplateInfo Tea() => ExChangeItemsTemplate.PowerOffer((ulong)now)!;
+        Request Buy(int num) => new Request("shop", "exchange").With("shopid", ExChangeItemsTemplate.PowerShop).With("id", Tea().ID).With("num", num);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Hemline.Tests;
 
 public class SignInTests : PlayedGame
@@ -37,6 +39,38 @@ public class SignInTests : PlayedGame
         Assert.StartsWith(SignInToken.Games, DeviceId.uniqueIdentifier);
         DeviceId.BeGuest();
         Assert.Equal(guest, DeviceId.uniqueIdentifier);
+    }
+
+    /// The game does without it, or says that something is wrong and lets her try again.
+    [Fact]
+    public void Whatever_the_login_leaves_out_she_gets_home()
+    {
+        var missing = "";
+        var server = TestServer.Start();
+        var game = new PlayedGame(Answer, "en");
+        foreach (var field in typeof(LoginResponseData_Player).GetProperties().Where(property => property.CanWrite))
+        {
+            GameManager.GotoLogin();
+            game.WaitFor("UI_Login2");
+            missing = field.Name;
+            game.Tap("UI_Login2/StartButton");
+            missing = "";
+            game.Wait(1);
+            if (!UIManager.IsOpen("UI_MainCity"))
+            {
+                game.Tap("UI_MessageBox/BtnCloseWindow");
+                game.Tap("UI_Login2/StartButton");
+            }
+            game.WaitFor("UI_MainCity");
+            Assert.Empty(Loop.Errors);
+        }
+
+        async Task<string> Answer(Letter letter)
+        {
+            var answer = JsonNode.Parse(await server.Answer(letter))!;
+            if (letter.Call == "user/get") answer["data"]!.AsObject().Remove(missing);
+            return answer.ToJsonString();
+        }
     }
 
     sealed class Ears : Scope, IDisposable

@@ -68,6 +68,7 @@ public sealed class StartTests : IDisposable
         game.Finish(UpdateManager.Instance.CheckUpdate());
 
         game.Tap("UI_Login2/StartButton");
+        Shot(game, "rest");
         game.WaitFor("UI_MainCity");
         Assert.Empty(GiftTemplate.All);
         Assert.False(UIManager.IsOpen("UI_Updater"));
@@ -88,6 +89,7 @@ public sealed class StartTests : IDisposable
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
         TickManager.ServerTickEvent.Fire(Tick(newest + 1));
         game.WaitFor("UI_MessageBox");
+        Shot(game, "newer-game");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");
 

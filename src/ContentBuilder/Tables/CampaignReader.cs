@@ -9,8 +9,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
     const float TagWeight = 0.5f;
 
-    /// Pieces of the writers' own answers count double. So whoever thinks as they do beats whoever wears a lot.
-    const float AnswerBonus = 1;
+    /// Pieces of the writers' own answers count half as much again: whoever thinks as they do is ahead, and who has other ideas isn't lost.
+    const float AnswerBonus = 0.5f;
     const int Whole = 10_000, OftenFound = 3_000, RarelyFound = 1_500;
 
     /// The road between two stages is marked by so many stitches.

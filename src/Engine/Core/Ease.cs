@@ -11,8 +11,8 @@ public enum Ease
     InQuint, OutQuint, InOutQuint,
     InExpo, OutExpo, InOutExpo,
     InCirc, OutCirc, InOutCirc,
-    InBack, OutBack, InOutBack,
     InElastic, OutElastic, InOutElastic,
+    InBack, OutBack, InOutBack,
     InBounce, OutBounce, InOutBounce,
 }
 
@@ -42,8 +42,8 @@ static class Eases
         4 => time * time * time * time * time,
         5 => MathF.Pow(2, 10 * time - 10),
         6 => 1 - MathF.Sqrt(1 - time * time),
-        7 => (Overshoot + 1) * time * time * time - Overshoot * time * time,
-        8 => -MathF.Pow(2, 10 * time - 10) * MathF.Sin((time * 10 - 10.75f) * MathF.Tau / 3),
+        7 => -MathF.Pow(2, 10 * time - 10) * MathF.Sin((time * 10 - 10.75f) * MathF.Tau / 3),
+        8 => (Overshoot + 1) * time * time * time - Overshoot * time * time,
         _ => 1 - Bounce(1 - time),
     };
 

@@ -14,10 +14,12 @@ public readonly record struct FigureLayer(string Picture, Shade Shade = Shade.No
 /// A figure put together from her drawings, so that a frame costs the same whatever she wears.
 public sealed class FigurePicture
 {
+    internal const string Blink = "blink";
+
     FigurePicture(SKSize canvas, Plane[] planes, string[] missing, float scale)
     {
         (Canvas, Planes, Missing, Scale) = (canvas, planes, missing, scale);
-        Bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + (plane.Closed?.Info.BytesSize ?? 0));
+        Bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + plane.Faces.Sum(face => (long)face.Image.Info.BytesSize));
         // The garbage collector doesn't see what a picture holds.
         if (Bytes > 0) GC.AddMemoryPressure(Bytes);
     }
@@ -37,7 +39,7 @@ public sealed class FigurePicture
             foreach (var plane in Planes)
             {
                 plane.Image.Dispose();
-                plane.Closed?.Dispose();
+                foreach (var face in plane.Faces) face.Image.Dispose();
             }
             Release();
             GC.SuppressFinalize(this);
@@ -63,28 +65,33 @@ public sealed class FigurePicture
     /// Drawings that can't be read. She is shown without them.
     public string[] Missing { get; }
 
-    /// Where she blinks, the plane holds the part around her eyes again, with the eyes closed.
-    internal sealed record Plane(SKImage Image, SKPoint Corner, bool IsStill, SKImage? Closed, SKPoint ClosedCorner);
+    /// The plane with her face holds the part around it again for each other face, and for closed eyes.
+    internal sealed record Plane(SKImage Image, SKPoint Corner, bool IsStill, OtherFace[] Faces);
+
+    internal sealed record OtherFace(string Name, SKImage Image, SKPoint Corner);
 
     /// Read on all cores and drawn beside the game, no finer than the screen is: the graphics card gets it within one frame.
-    internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, float scale, Func<string, LoadedPicture> read)
+    internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, string[] feelings, float scale, Func<string, LoadedPicture> read)
     {
         var generation = LayerShelf.Generation;
-        var all = new (FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)[layers.Length];
-        Parallel.For(0, layers.Length, i => all[i] = (layers[i], TryRead(layers[i].Picture), layers[i].Picture == face ? TryRead(face + "-blink") : null));
+        var all = new (FigureLayer Layer, LoadedPicture? Picture)[layers.Length];
+        string[] names = face == null ? [] : [Blink, .. feelings];
+        var faces = new LoadedPicture?[names.Length];
+        Parallel.For(0, layers.Length + names.Length, i =>
+        {
+            if (i < layers.Length) all[i] = (layers[i], TryRead(layers[i].Picture));
+            else faces[i - layers.Length] = TryRead($"{face}-{names[i - layers.Length]}");
+        });
         try
         {
-            var seen = all.Where(layer => layer.Open != null).ToArray();
-            return new(seen.Length == 0 ? default : seen.Select(layer => layer.Open!.Canvas).MaxBy(canvas => canvas.Height),
-                [.. Runs(seen).Select(run => Draw(run, scale))], [.. all.Where(layer => layer.Open == null).Select(layer => layer.Layer.Picture)], scale);
+            (FigureLayer Layer, LoadedPicture Picture)[] seen = [.. from layer in all where layer.Picture != null select (layer.Layer, layer.Picture)];
+            (string, LoadedPicture)[] others = [.. from other in names.Zip(faces) where other.Second != null select (other.First, other.Second)];
+            return new(seen.Length == 0 ? default : seen.Select(layer => layer.Picture.Canvas).MaxBy(canvas => canvas.Height),
+                [.. Runs(seen).Select(run => Draw(run, face, others, scale))], [.. all.Where(layer => layer.Picture == null).Select(layer => layer.Layer.Picture)], scale);
         }
         finally
         {
-            foreach (var (_, open, closed) in all)
-            {
-                if (open != null) LayerShelf.PutBack(open, generation);
-                if (closed != null) LayerShelf.PutBack(closed, generation);
-            }
+            foreach (var picture in all.Select(layer => layer.Picture).Concat(faces).OfType<LoadedPicture>()) LayerShelf.PutBack(picture, generation);
         }
 
         LoadedPicture? TryRead(string path)
@@ -102,7 +109,7 @@ public sealed class FigurePicture
     }
 
     /// What moves together and lies together.
-    static IEnumerable<ArraySegment<(FigureLayer, LoadedPicture?, LoadedPicture?)>> Runs((FigureLayer Layer, LoadedPicture?, LoadedPicture?)[] layers)
+    static IEnumerable<ArraySegment<(FigureLayer, LoadedPicture)>> Runs((FigureLayer Layer, LoadedPicture)[] layers)
     {
         for (int start = 0, end; start < layers.Length; start = end)
         {
@@ -112,16 +119,21 @@ public sealed class FigurePicture
         }
     }
 
-    static Plane Draw(ArraySegment<(FigureLayer Layer, LoadedPicture? Open, LoadedPicture? Closed)> layers, float scale)
+    static Plane Draw(
+        ArraySegment<(FigureLayer Layer, LoadedPicture Picture)> layers, string? face, (string Name, LoadedPicture Picture)[] others, float scale)
     {
-        var whole = PlaceOf(layers[0].Open!);
-        foreach (var (_, open, _) in layers) whole.Union(PlaceOf(open!));
-        var image = Draw(whole, layers.Select(layer => (layer.Layer.Shade, layer.Open!)), scale);
+        var whole = PlaceOf(layers[0].Picture);
+        foreach (var (_, picture) in layers) whole.Union(PlaceOf(picture));
+        var image = Draw(whole, layers.Select(layer => (layer.Layer.Shade, layer.Picture)), scale);
+        var own = layers.FirstOrDefault(layer => layer.Layer.Picture == face).Picture;
+        return new(image, whole.Location, layers[0].Layer.IsStill, own == null ? [] : [.. others.Select(WithFace)]);
 
-        var eyes = layers.FirstOrDefault(layer => layer.Closed != null);
-        if (eyes.Closed == null) return new(image, whole.Location, layers[0].Layer.IsStill, null, default);
-        var around = OnWholePixels(SKRectI.Union(PlaceOf(eyes.Open!), PlaceOf(eyes.Closed)), whole.Location);
-        return new(image, whole.Location, layers[0].Layer.IsStill, Draw(around, layers.Select(layer => (layer.Layer.Shade, layer.Closed ?? layer.Open!)), scale), around.Location);
+        OtherFace WithFace((string Name, LoadedPicture Picture) other)
+        {
+            var around = OnWholePixels(SKRectI.Union(PlaceOf(own), PlaceOf(other.Picture)), whole.Location);
+            var drawings = layers.Select(layer => (layer.Layer.Shade, layer.Picture == own ? other.Picture : layer.Picture));
+            return new(other.Name, Draw(around, drawings, scale), around.Location);
+        }
     }
 
     /// So that a smaller picture of the eyes lies exactly on that of the face.
@@ -173,17 +185,19 @@ public static class FigurePictures
     internal const int Steps = 10;
     const int Kept = 4;
 
-    static readonly List<(FigureLayer[] Layers, string? Face, float Scale, Task<FigurePicture> Work)> latest = [];
+    static readonly List<(FigureLayer[] Layers, string? Face, string[] Feelings, float Scale, Task<FigurePicture> Work)> latest = [];
 
     /// As fine as this screen can show them.
     internal static float Scale => Math.Min(1, MathF.Ceiling(Screen.PixelsPerUnit * Steps) / Steps);
 
-    public static Task<FigurePicture> Get(FigureLayer[] layers, string? face) => Get(layers, face, Scale);
+    /// Feelings are the faces that she can make beside her own, by the ends of their drawings' names.
+    public static Task<FigurePicture> Get(FigureLayer[] layers, string? face, params string[] feelings) => Get(layers, face, feelings, Scale);
 
-    internal static Task<FigurePicture> Get(FigureLayer[] layers, string? face, float scale)
+    internal static Task<FigurePicture> Get(FigureLayer[] layers, string? face, string[] feelings, float scale)
     {
-        var known = latest.FindIndex(figure => figure.Face == face && figure.Scale == scale && figure.Layers.AsSpan().SequenceEqual(layers));
-        var found = known < 0 ? (layers, face, scale, Work: PutTogether(layers, face, scale)) : latest[known];
+        var known = latest.FindIndex(figure => figure.Face == face && figure.Scale == scale
+            && figure.Layers.AsSpan().SequenceEqual(layers) && figure.Feelings.AsSpan().SequenceEqual(feelings));
+        var found = known < 0 ? (layers, face, feelings, scale, Work: PutTogether(layers, face, feelings, scale)) : latest[known];
         if (known >= 0) latest.RemoveAt(known);
         latest.Add(found);
         if (latest.Count > Kept) LetGo(0);
@@ -203,10 +217,10 @@ public static class FigurePictures
         if (work.IsCompletedSuccessfully) work.Result.Users--;
     }
 
-    static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face, float scale)
+    static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face, string[] feelings, float scale)
     {
         var read = Pictures.Reader;
-        var work = Task.Run(() => FigurePicture.PutTogether(layers, face, scale, read));
+        var work = Task.Run(() => FigurePicture.PutTogether(layers, face, feelings, scale, read));
         // A clock that is stepped by hand waits for loads, so that two runs are alike.
         if (Loop.IsStepped) await Pictures.ArriveInTime(work);
         var figure = await work;

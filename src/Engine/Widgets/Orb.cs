@@ -80,8 +80,9 @@ public sealed class Orb : Widget, IMoving
     bool IMoving.Move(double seconds)
     {
         var now = level!.Value;
-        // On its way down a full band is the one that drains.
-        var band = Goal < now && Band > 0 && now == Bands[Band] ? Band - 1 : Band;
+        var band = Band;
+        // On its way down a full band is the one that drains; one without any room is passed over.
+        while (Goal < now && band > 0 && now <= Bands[band]) band--;
         var step = (Bands[band + 1] - Bands[band]) * Speed * (float)seconds;
         level = now < Goal ? Math.Min(Goal, now + step) : Math.Max(Goal, now - step);
         return isMoving = level != Goal;
@@ -92,7 +93,8 @@ public sealed class Orb : Widget, IMoving
         var size = Math.Min(place.Width, place.Height);
         place = SKRect.Create(place.MidX - size / 2, place.MidY - size / 2, size, size);
         var band = Band;
-        var filled = ((level ?? Goal) - Bands[band]) / (Bands[band + 1] - Bands[band]);
+        var room = Bands[band + 1] - Bands[band];
+        var filled = room > 0 ? ((level ?? Goal) - Bands[band]) / room : 1;
 
         paint.Color = CurrentSkin.Ink;
         canvas.DrawOval(place, paint);

@@ -57,6 +57,17 @@ public sealed class CharacterModel : Scope
         }
     }
 
+    /// The faces that she can make beside her own.
+    public string[] Feelings
+    {
+        get;
+        init
+        {
+            field = value;
+            ShowAgain();
+        }
+    } = [];
+
     /// A change is on its way. What it brings is already worn, but not seen.
     public bool IsLocked => changes > 0;
 
@@ -127,7 +138,7 @@ public sealed class CharacterModel : Scope
             var wanted = version;
             var layers = Drawings();
             var face = FigureLayers.FaceIn(layers.Select(layer => layer.Picture));
-            var missing = (await Call(FigurePictures.Get(layers, face))).Missing;
+            var missing = (await Call(FigurePictures.Get(layers, face, Feelings))).Missing;
             // Something else has been put on meanwhile, or something must be worn in place of what can't be read.
             if (wanted != version || missing.Count(unreadable.Add) > 0) continue;
 

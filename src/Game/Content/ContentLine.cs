@@ -19,7 +19,7 @@ static class ContentLine
         {
             try
             {
-                return await http.GetByteArrayAsync(SafeAddress(url)).ConfigureAwait(false);
+                return await http.GetByteArrayAsync(SafeAddress.Of(url)).ConfigureAwait(false);
             }
             catch (Exception error) when (IsOfTheLine(error))
             {
@@ -35,7 +35,7 @@ static class ContentLine
         var (bytes, count) = (new byte[file.Length], 0);
         try
         {
-            using var answer = await http.GetAsync(SafeAddress(url), HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
+            using var answer = await http.GetAsync(SafeAddress.Of(url), HttpCompletionOption.ResponseHeadersRead).ConfigureAwait(false);
             answer.EnsureSuccessStatusCode();
             await using var stream = await answer.Content.ReadAsStreamAsync().ConfigureAwait(false);
             while (count < bytes.Length)
@@ -60,15 +60,4 @@ static class ContentLine
     }
 
     static bool IsOfTheLine(Exception error) => error is HttpRequestException or IOException or TaskCanceledException or TimeoutException;
-
-    /// Content is checked only against lists from the same place, so on the way through other people's networks it is enciphered.
-    static Uri SafeAddress(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address)
-        && (address.Scheme == Uri.UriSchemeHttps || address.Scheme == Uri.UriSchemeHttp && IsNear(address))
-            ? address
-            : throw new HttpRequestException("this must be asked by https");
-
-    /// This machine, or one at home.
-    static bool IsNear(Uri address) =>
-        address.IsLoopback || IPAddress.TryParse(address.Host, out var ip) && ip.GetAddressBytes() is [10, ..] or [192, 168, ..] or [172, >= 16 and < 32, ..];
 }

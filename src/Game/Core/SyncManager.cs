@@ -36,6 +36,7 @@ public static class SyncManager
 
     public static void Update(SyncFlag flags)
     {
+        if (flags != 0) Log.Info($"something new: {flags}");
         foreach (var (flag, what) in events)
             if (flags.HasFlag(flag)) what.Fire();
     }

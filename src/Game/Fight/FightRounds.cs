@@ -6,6 +6,10 @@ public static class FightRounds
     /// Two who compete share one stage, so what they have standing around them stays at home.
     public const EquipPosition Scenery = EquipPosition.DiaoDing | EquipPosition.QianJing | EquipPosition.HouJing | EquipPosition.DiBan | EquipPosition.WaWa;
 
+    /// What can be read in the faces of those who compete.
+    public const string Glad = "joy", Pleased = "smile", Startled = "surprised", Annoyed = "cross", Sad = "sad";
+    public static readonly string[] Feelings = [Glad, Pleased, Startled, Annoyed, Sad];
+
     public static string Name(FightRound round) => round.Kind switch
     {
         FightRoundKind.Suit => Texts.UI_NewFight.Suit,
@@ -13,10 +17,10 @@ public static class FightRounds
         _ => AffixTemplate.Row(round.AttributeID).Name,
     };
 
-    public static string Sign(FightRound round) => round.Kind switch
+    public static string Sign(FightRound round, CharacterBase heroine) => round.Kind switch
     {
         FightRoundKind.Suit => "icons/marks/complete",
-        FightRoundKind.Skill => "icons/marks/feeling-idea",
+        FightRoundKind.Skill => heroine is Character { Row.AttributeIconIndex: { Length: > 0 } own } ? own : "icons/marks/feeling-idea",
         _ => AffixTemplate.Row(round.AttributeID).SearchIcon_Off,
     };
 }

@@ -47,6 +47,7 @@ public partial class UI_NewFight
         controls.RoleExpSlider.Done = ShareOfRoleLevel(roleExpBefore);
         await Seconds(0.9);
 
+        feeling = FightRounds.Pleased;
         controls.PlayerExpSlider.Fill(Player.Me.Level - LevelUpTemplate.GetLevel(expBefore), ShareOfLevel(Player.Me.Exp));
         var newLevel = RoleLevelUpManager.Instance.GetRoleLevel((int)verdict.roleexp);
         controls.RoleExpSlider.Fill(newLevel - character.Level, ShareOfRoleLevel((long)verdict.roleexp));

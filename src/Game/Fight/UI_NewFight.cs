@@ -4,22 +4,27 @@ public partial class UI_NewFight
 {
     const string Music = "sound/music/contest", Counting = "sound/effects/score_count";
     const double LatestFigure = 5, LineSeconds = 3.5;
-
-    /// The points run up at one speed, so whoever has more runs on alone.
-    const double RunUp = 1.4;
     const float ResultHeight = 736;
+
+    /// How far it is from her place to the middle, and from the rival's out of sight.
+    const float ToMiddle = 278, Out = 760;
+
+    /// The first rounds weigh most, and are written large.
+    const int MainRounds = 2;
+    const float Small = 0.85f, Large = 1.15f;
 
     NewStageFightManager fight = null!;
     CharacterModel heroine = null!, rival = null!;
     FightRound? round;
     FinishFight_Data? result;
     int played, leftCheers, rightCheers;
-    bool hasEntered, isCounting, isOver;
-    string line = "";
+    bool hasEntered, isCounting, isDecision, isOver;
+    string line = "", call = "";
+    string? feeling, rivalFeeling;
 
     int RoundNumber => Math.Clamp(played, 1, fight.Rounds.Length);
     bool IsHerSkill => round?.Kind == FightRoundKind.Skill;
-    string Sign => FightRounds.Sign(round!);
+    string Sign => FightRounds.Sign(round!, character);
     string RoundName => FightRounds.Name(round!);
 
     protected override void RegisterEvents()
@@ -27,8 +32,8 @@ public partial class UI_NewFight
         Listen(NewStageFightManager.PlayCharacterEnterEvent, Enter);
         Listen(NewStageFightManager.RoundAttbuteUpdateEvent, Announce);
         Listen(NewStageFightManager.PlayRoundAnimationEvent, CountUp);
-        Listen(NewStageFightManager.UpdateTotalScoreEvent, _ => TakePoints());
-        Listen(NewStageFightManager.RoundAttbuteCloseEvent, () => round = null);
+        Listen(NewStageFightManager.UpdateTotalScoreEvent, TakePoints);
+        Listen(NewStageFightManager.RoundAttbuteCloseEvent, CloseRound);
         Listen(NewStageFightManager.PlayWinLoseAnimationEvent, End);
     }
 
@@ -37,9 +42,10 @@ public partial class UI_NewFight
         AudioManager.Instance.PlayMusic(stage.StageInfo.BGMPath is { Length: > 0 } own ? own : Music);
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
         fight = Own(new NewStageFightManager(stage, character, skills));
-        heroine = Own(new CharacterModel(character) { HiddenPlaces = FightRounds.Scenery });
-        rival = Own(new CharacterModel(stage.Monster) { HiddenPlaces = FightRounds.Scenery });
+        heroine = Own(new CharacterModel(character) { HiddenPlaces = FightRounds.Scenery, Feelings = FightRounds.Feelings });
+        rival = Own(new CharacterModel(stage.Monster) { HiddenPlaces = FightRounds.Scenery, Feelings = FightRounds.Feelings });
         (expBefore, roleExpBefore) = (Player.Me.Exp, RoleExp);
+        UI_Scene.Change_Scene_Background_Event.Fire(stage.StageInfo.StageBackground);
     }
 
     /// The curtain rises. Nobody walks on before both are dressed, but a drawing that never comes doesn't stop the contest.
@@ -72,50 +78,90 @@ public partial class UI_NewFight
     {
         (round, played) = (next, next.Index + 1);
         AudioManager.Instance.PlaySound("sound/effects/toast");
+        call = FightCaller.BeforeDecision(fight, next, character.Name, stage.Monster.Name) ?? "";
+        isDecision = call != "";
     }
 
     async void CountUp(FightRound now)
     {
         var (own, other) = (controls.PlayerMainStyleScore, controls.MonsterMainStyleScore);
-        (own.Scale, other.Scale, own.Opacity, other.Opacity) = (1, 1, 1, 1);
+        (own.Scale, other.Scale, own.Opacity, other.Opacity) = (SizeOf(now, character), SizeOf(now, stage.Monster), 1, 1);
         isCounting = true;
         line = "";
         AudioManager.Instance.PlaySpecialSoundLoop(Counting);
-        await Change(0, Math.Max(1, Math.Max(now.Left, now.Right)), RunUp, points =>
-        {
-            own.Text = InWords(now, Math.Min(now.Left, (long)points));
-            other.Text = InWords(now, Math.Min(now.Right, (long)points));
-        }, Ease.InOutQuad);
+        await Race(now);
         AudioManager.Instance.StopSpecialSoundLoop(Counting);
         if (isOver) return;
 
         if (now.IsLeftAhead) leftCheers++;
         else rightCheers++;
         AudioManager.Instance.PlaySound(SoundOf(now));
+        (feeling, rivalFeeling) = now.IsLeftAhead ? (FightRounds.Glad, FightRounds.Startled) : (FightRounds.Startled, FightRounds.Glad);
         var (ahead, behind) = now.IsLeftAhead ? (own, other) : (other, own);
+        var (winner, loser) = now.IsLeftAhead ? (controls.LeftModel, controls.RightModel) : (controls.RightModel, controls.LeftModel);
         await Call(Task.WhenAll(
-            Move(ahead, scale: 1.25f, seconds: 0.3, ease: Ease.OutBack), Move(behind, scale: 0.8f, opacity: 0.6f, seconds: 0.3),
-            Shake(now.IsLeftAhead ? controls.RightModel : controls.LeftModel, units: 8)));
+            Move(ahead, scale: ahead.Scale * 1.25f, seconds: 0.3, ease: Ease.OutBack), Move(behind, scale: behind.Scale * 0.8f, opacity: 0.6f, seconds: 0.3),
+            Shake(loser, units: 8), Hop(winner)));
+    }
+
+    /// Side by side as far as the weaker one gets, slower and slower; then whoever has more runs off.
+    async Task Race(FightRound now)
+    {
+        float least = Math.Min(now.Left, now.Right), most = Math.Max(now.Left, now.Right);
+        if (least > 0)
+        {
+            await Change(0, least * 0.85f, 0.7, Show, Ease.InOutQuad);
+            await Change(least * 0.85f, least, 0.6, Show);
+        }
+        await Change(least, most, most > least ? 0.45 : 0, Show, Ease.OutQuad);
+
+        void Show(float points)
+        {
+            controls.PlayerMainStyleScore.Text = InWords(now, Math.Min(now.Left, (long)points));
+            controls.MonsterMainStyleScore.Text = InWords(now, Math.Min(now.Right, (long)points));
+        }
+    }
+
+    async Task Hop(Widget figure)
+    {
+        await Move(figure, y: -26, seconds: 0.14);
+        await Move(figure, y: 0, seconds: 0.2, ease: Ease.InQuad);
     }
 
     static string InWords(FightRound round, long points) => round.Kind == FightRoundKind.Attribute ? $"{points:N0}" : $"+{points:N0}";
 
-    static string SoundOf(FightRound round) => round switch
+    /// The more pieces of suits somebody wears, the larger is written what she gets for them.
+    static float SizeOf(FightRound round, CharacterBase who) => round.Kind switch
+    {
+        FightRoundKind.Attribute => round.Index < MainRounds ? 1 : Small,
+        FightRoundKind.Suit => who.CurrentEquipSolution?.EquipItems.Count(equip => equip.SuitID > 0) switch { > 6 => Large, >= 4 => 1, _ => Small },
+        _ => 1,
+    };
+
+    /// With each round that she wins the tune goes up.
+    string SoundOf(FightRound round) => round switch
     {
         { Kind: FightRoundKind.Skill } => "sound/effects/skill_1",
-        { IsLeftAhead: true } => "sound/effects/match_3",
+        { IsLeftAhead: true } => $"sound/effects/match_{Math.Min(leftCheers, 5)}",
         _ => "sound/effects/skill_2",
     };
 
     /// They fall into the scores below, and the bars grow.
-    async void TakePoints()
+    async void TakePoints(FightRound now)
     {
         AudioManager.Instance.PlaySound("sound/effects/layer_filled");
         await Call(Task.WhenAll(
             Move(controls.PlayerMainStyleScore, scale: 0.2f, opacity: 0, seconds: 0.3, ease: Ease.InQuad),
             Move(controls.MonsterMainStyleScore, scale: 0.2f, opacity: 0, seconds: 0.3, ease: Ease.InQuad)));
         isCounting = false;
+        await Seconds(0.3);
+        if (isOver) return;
+        call = FightCaller.After(fight, now, character.Name, stage.Monster.Name);
+        (feeling, rivalFeeling) = fight.LeftShowTotalScore >= fight.RightShowTotalScore
+            ? (FightRounds.Pleased, FightRounds.Annoyed) : (FightRounds.Annoyed, FightRounds.Pleased);
     }
+
+    void CloseRound() => (round, isDecision, call, feeling, rivalFeeling) = (null, false, "", null, null);
 
     // The end
 
@@ -132,10 +178,13 @@ public partial class UI_NewFight
 
     async void End(bool isWon)
     {
-        (isOver, isCounting, round, played) = (true, false, null, fight.Rounds.Length);
+        CloseRound();
+        (isOver, isCounting, played) = (true, false, fight.Rounds.Length);
+        (feeling, rivalFeeling) = isWon ? (FightRounds.Glad, FightRounds.Sad) : (FightRounds.Sad, FightRounds.Glad);
         AudioManager.Instance.StopSpecialSoundLoop(Counting);
-        await Seconds(0.6);
-        if (await AskForVerdict() is not { } verdict)
+        var answer = AskForVerdict();
+        await Call(Task.WhenAll(answer, TakePlaces()));
+        if (answer.Result is not { } verdict)
         {
             StageManager.Instance.ShowStageInfoFlag = false;
             UIManager.Return(2);
@@ -145,6 +194,13 @@ public partial class UI_NewFight
         result = verdict;
         if (isWon) Celebrate(verdict);
         else Comfort(verdict);
+    }
+
+    /// Win or lose, the stage is the player's now.
+    async Task TakePlaces()
+    {
+        await Seconds(0.8);
+        await Call(Task.WhenAll(Move(controls.LeftModel, x: ToMiddle, seconds: 0.5, ease: Ease.InOutQuad), Move(controls.RightModel, x: Out, seconds: 0.5, ease: Ease.InQuad)));
     }
 
     /// The outfit has been judged from its first minute on, so the player can ask again without paying again, or leave without the answer.

@@ -59,6 +59,9 @@ public sealed class GuideManager : Manager<GuideManager>
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
+        MissionManager.Instance.InitDailyMissionData(login.dailymission);
+        MissionManager.Instance.InitAchievementData(login.achievement);
+        StoreShopManager.Instance.SetPowerBuyData(login.powerbuycount, login.powerbuylimit);
         CollectionManager.Instance.InitCollectionData(login.collection);
         TickManager.Instance.StartTick();
 

@@ -51,14 +51,17 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     public SuitData[] GetAvailableSuits() =>
         [.. SuitTemplate.GetAllDatas().Where(suit => Array.TrueForAll(suit.EquipTemplateIDs, byTemplate.ContainsKey)).OrderBy(suit => suit.ID)];
 
-    public static IEnumerable<EquipItem> SearchEquip(IEnumerable<EquipItem> source, SearchParam? param) =>
-        param == null ? source : source.Where(equip => IsEquipMatchSearchParam(equip, param));
+    public static IEnumerable<EquipItem> SearchEquip(IEnumerable<EquipItem> source, SearchParam? param) => param switch
+    {
+        null => source,
+        { Type: SearchType.Name } => param.Named(source, equip => equip.Name),
+        _ => source.Where(equip => IsEquipMatchSearchParam(equip, param)),
+    };
 
-    public static bool IsEquipMatchSearchParam(EquipItem equip, SearchParam param) => param.Type switch
+    static bool IsEquipMatchSearchParam(EquipItem equip, SearchParam param) => param.Type switch
     {
         SearchType.Attribute => Array.TrueForAll(param.Ids, equip.Template.MainAttributes.Contains),
         SearchType.Tag or SearchType.ColorTag => equip.Tags.Contains(param.Ids[0]),
-        SearchType.Name => param.IsIn(equip.Name),
         _ => true,
     };
 
@@ -66,7 +69,7 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     public IEnumerable<SuitData> SearchSuits(IEnumerable<SuitData> suits, SearchParam? param) => param switch
     {
         null => suits,
-        { Type: SearchType.Name } => suits.Where(suit => param.IsIn(suit.Name)),
+        { Type: SearchType.Name } => param.Named(suits, suit => suit.Name),
         _ => suits.Where(suit => TopOf(suit) is { } top && IsEquipMatchSearchParam(top, param)),
     };
 

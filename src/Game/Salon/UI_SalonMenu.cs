@@ -2,6 +2,17 @@ namespace Hemline;
 
 public partial class UI_SalonMenu
 {
-    /// In the shop that dish lies ready.
-    public void Order(SalonShopData food) => UI_SalonShop.Open(food);
+    readonly SalonShopData[] foods = SalonManager.GetSalonShopItems();
+
+    /// In the shop that dish lies ready. Whoever comes from there goes back there.
+    public void Order(SalonShopData food)
+    {
+        if (choose == null)
+        {
+            UI_SalonShop.Open(food);
+            return;
+        }
+        choose(food);
+        UIManager.Return();
+    }
 }

@@ -8,7 +8,7 @@ public static class StageStart
     {
         if (Player.Me.Power >= stage.StageInfo.Power) return true;
         MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_Stage.PowerIsNullText, UI_MessageBox.Buttons.OKCancel,
-            okHandler: () => UIManager.Open("UI_PowerBuy", new() { ["needPower"] = stage.StageInfo.Power }));
+            okHandler: () => UI_PowerBuy.Open(stage.StageInfo.Power));
         return false;
     }
 

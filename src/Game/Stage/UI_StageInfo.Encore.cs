@@ -40,12 +40,12 @@ public partial class UI_StageInfo
         }
         var price = Curve.At(row.ResetCost, resets + 1);
         UI_DiamondBuyHint.Open(Texts.UI_StageInfo.ResetHintText(price), price, () => Reset(price),
-            Texts.UI_StageInfo.ResetsLeft(row.MaxResetCount - resets));
+            Texts.UI_PowerBuy.CountText(row.MaxResetCount - resets));
     }
 
     async void Reset(int price)
     {
-        if (Player.Me.Diamond < price) UIManager.Open("UI_DiamondStore");
+        if (Player.Me.Diamond < price) Utility.OpenNoDiamondTips();
         else await Call(StageManager.Instance.ResetStageLimit(stageID));
     }
 }

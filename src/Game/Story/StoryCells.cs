@@ -18,7 +18,12 @@ static class StoryCells
     /// Only the turn within the picture.
     public static float Turn(string? cell) => Numbers(cell) is [_, _, var angle, ..] ? -angle : 0;
 
-    public static SKColor Colour(string? cell) => SKColor.TryParse(cell?.Length == 8 ? cell[6..] + cell[..6] : cell, out var colour) ? colour : SKColors.White;
+    /// Red, green, blue, and how strong, if it isn't fully.
+    public static SKColor Colour(string? cell)
+    {
+        var digits = (cell ?? "").TrimStart('#');
+        return SKColor.TryParse(digits.Length == 8 ? digits[6..] + digits[..6] : digits, out var colour) ? colour : SKColors.White;
+    }
 
     /// The movements of the game by their number; out-quad where it says nothing.
     public static Ease Curve(int code) => code is >= 1 and <= 31 ? (Ease)(code - 1) : Ease.OutQuad;

@@ -6,9 +6,12 @@ sealed class StoryFigure : Box
     /// The head is seen well above the lines, and the feet stand below the screen.
     const float Tall = 2480, Top = 176;
 
-    /// Three figures in one place, which breathe as one: what lies below the face, the face, and the hair over it.
-    /// So a new face costs no more than its own drawing.
-    readonly Figure body = new() { At = "fill" }, face = new() { At = "fill" }, hair = new() { At = "fill" };
+    /// Small ones stand on the edge of the cushion.
+    const float Small = 420, Ground = 1300;
+
+    /// Figures in one place, which breathe as one: what she carries at her back, all below the face, the face, and the hair over it.
+    /// So a new face costs no more than its own drawing, and a parasol hides nobody.
+    readonly Figure back = new() { At = "fill", IsAtBack = true }, body = new() { At = "fill" }, face = new() { At = "fill" }, hair = new() { At = "fill" };
     readonly string ownFace, otherFaces;
 
     public StoryFigure(string path)
@@ -19,17 +22,28 @@ sealed class StoryFigure : Box
             var layers = Dress(heroine);
             ownFace = otherFaces = FigureLayers.FaceIn(layers) ?? "";
             var place = Array.IndexOf(layers, ownFace);
-            body.Layers = [.. layers[..Math.Max(place, 0)]];
+            var carried = layers.TakeWhile(layer => layer.Contains("/held/") || layer.Contains("/wings/")).Count();
+            back.Layers = [.. layers[..carried]];
+            body.Layers = [.. layers[carried..Math.Max(place, carried)]];
             hair.Layers = [.. layers[(place + 1)..]];
         }
-        else
+        else if (AnimationTemplate.GetData(path) != null)
+        {
+            (ownFace, otherFaces, IsSmall) = ("", "", true);
+            Add(new Picture { At = "top middle", Y = Ground - Small, Width = Small, Height = Small, Path = path });
+        }
+        else if (PictureTemplate.GetData(path) != null)
         {
             (ownFace, otherFaces) = (path + "-calm", path);
             body.Layers = [path];
         }
-        foreach (var part in (Widget[])[body, face, hair, EmotionAnchor]) Add(part);
-        Dressed = Task.WhenAll(body.Arrived(), hair.Arrived());
+        else throw new ArgumentException($"nobody has drawn {path}");
+        foreach (var part in (Widget[])[back, body, face, hair, EmotionAnchor]) Add(part);
+        Dressed = Task.WhenAll(back.Arrived(), body.Arrived(), hair.Arrived());
     }
+
+    /// One of those who walk on the map. She has one face.
+    public bool IsSmall { get; }
 
     /// Ends when all but her face can be seen.
     public Task Dressed { get; }
@@ -41,12 +55,13 @@ sealed class StoryFigure : Box
     public float Light
     {
         get => body.Light;
-        set => body.Light = face.Light = hair.Light = value;
+        set => back.Light = body.Light = face.Light = hair.Light = value;
     }
 
     /// A face by its path, or "@sad" for hers. One that nobody has drawn leaves her as she is every day. Ends when it can be seen.
     public Task ShowFace(string path)
     {
+        if (IsSmall) return Task.CompletedTask;
         if (path.StartsWith('@')) path = $"{otherFaces}-{path[1..]}";
         var shown = PictureTemplate.GetData(path) == null ? ownFace : path;
         face.Layers = [shown];

@@ -19,10 +19,14 @@ public partial class UI_Story
     async Task LoadCharacter(StoryStepData step)
     {
         var id = StoryCells.Int(step.Param1);
+        if (step.Action == StoryActionType.LoadMainCharacter && cast.GetValueOrDefault(id) is { IsSmall: true } small)
+        {
+            cast.Remove(id);
+            controls.CharacterParent.Remove(small);
+        }
         if (!cast.TryGetValue(id, out var figure))
         {
-            var body = step.Param2?.StartsWith("@PlayerSelect", StringComparison.Ordinal) == true ? Player.Me.CurrentShowCharacter.Row.StoryCharacterPrefab : step.Param2 ?? "";
-            cast[id] = figure = new(body) { Opacity = 0 };
+            cast[id] = figure = new(BodyOf(step.Param2)) { Opacity = 0 };
             controls.CharacterParent.Add(figure);
         }
         await Call(figure.Dressed);
@@ -38,6 +42,14 @@ public partial class UI_Story
         Widget[] figures = [.. controls.CharacterParent.Children.OrderBy(figure => figure.Scale)];
         controls.CharacterParent.Clear();
         foreach (var figure in figures) controls.CharacterParent.Add(figure);
+    }
+
+    /// "@PlayerSelect" is the player's own heroine, "@PlayerSelectMini" the small one from the map.
+    static string BodyOf(string? body)
+    {
+        if (body?.StartsWith("@PlayerSelect", StringComparison.Ordinal) != true) return body ?? "";
+        var heroine = Player.Me.CurrentShowCharacter.Row;
+        return body == "@PlayerSelectMini" ? heroine.StoryMiniCharacter : heroine.StoryCharacterPrefab;
     }
 
     /// The player's heroine brings her faces by name.
@@ -105,11 +117,11 @@ public partial class UI_Story
     }
 
     /// A feeling that pops up beside the head, and goes.
-    async void ShowEmotion(StoryStepData step)
+    async void ShowEmotion(StoryStepData step, string picture)
     {
         const double Fade = 0.2;
         if (Find(step.Param2, step) is not { } figure) return;
-        var bubble = new Picture { At = "fill", Path = step.Param1, Opacity = 0, Scale = StoryCells.Scale(step.Param4), Rotation = StoryCells.Turn(step.Param5) };
+        var bubble = new Picture { At = "fill", Path = picture, Opacity = 0, Scale = StoryCells.Scale(step.Param4), Rotation = StoryCells.Turn(step.Param5) };
         figure.EmotionAnchor.Add(bubble);
         figure.EmotionAnchor.X = figure.OffsetX > 0 ? -250 : 250;
         await Move(bubble, opacity: 1, seconds: Fade);

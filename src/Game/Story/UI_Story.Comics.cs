@@ -16,8 +16,7 @@ public partial class UI_Story
 
     async Task LoadComic(StoryStepData step)
     {
-        var path = step.Param2 ?? "";
-        if (PictureTemplate.GetData(path) == null) throw new ArgumentException($"there is no picture {path}");
+        var path = Drawn(step.Param2);
         while (Pictures.Get(path) == null) await Seconds(0);
 
         var size = StoryCells.Place(step.Param3);

@@ -3,6 +3,9 @@ namespace Hemline;
 // Where a story takes place, what flies through the air there, and what is heard.
 public partial class UI_Story
 {
+    /// What a place brings along stays there; the rest goes with the next tap.
+    readonly List<Effect> effectsOfPlace = [], effectsOfLine = [];
+
     /// The curtain rises on the first place, once its picture is there.
     void SetTheStage()
     {
@@ -12,22 +15,35 @@ public partial class UI_Story
     /// A place that nobody has drawn leaves the story where it is.
     void LoadBackground(StoryStepData step)
     {
-        controls.BackgroundEffectAnchor.Clear();
+        Clear(effectsOfPlace);
         if (UI_Scene.HasPlace(step.Param1)) UI_Scene.Change_Scene_Background_Event.Fire(step.Param1);
         else Log.Error($"Story {StoryID}, step {step.ID}: there is no place {step.Param1}");
-        if (!string.IsNullOrEmpty(step.Param2)) AddEffect(controls.BackgroundEffectAnchor, step.Param2, step.Param3, step.Param7, step.Param4);
+        if (!string.IsNullOrEmpty(step.Param2)) AddEffect(effectsOfPlace, step.Param2, step.Param3, step.Param7, step.Param4, step.Param6);
     }
 
-    void LoadEffect(StoryStepData step) => AddEffect(controls.EffectAnchor, step.Param1 ?? "", step.Param2, step.Param4, step.Param3);
+    void LoadEffect(StoryStepData step) => AddEffect(effectsOfLine, step.Param1 ?? "", step.Param2, step.Param4, step.Param3, step.Param5);
 
-    /// Effects are called by their look.
-    static void AddEffect(Widget anchor, string look, string? place, string? scale, string? rotation)
+    /// Effects are called by their look. Below 0 they lie behind the people.
+    void AddEffect(List<Effect> group, string look, string? place, string? scale, string? rotation, string? depth)
     {
         var effect = new Effect();
         Look.Dress(effect, "effect", look);
         Put(effect, place, scale, rotation, opacity: null);
-        anchor.Add(effect);
+        (StoryCells.Int(depth) < 0 ? controls.FarEffectAnchor : controls.EffectAnchor).Add(effect);
+        group.Add(effect);
     }
+
+    static void Clear(List<Effect> group)
+    {
+        foreach (var effect in group) effect.Parent!.Remove(effect);
+        group.Clear();
+    }
+
+    static void LoadMask(StoryStepData step) => UI_Scene.Change_Scene_BackgroundMask_Event.Fire(new(Drawn(step.Param1)));
+
+    /// The path of a picture that exists. Files of stories can name anything, even an address.
+    static string Drawn(string? path) =>
+        path != null && PictureTemplate.GetData(path) != null ? path : throw new ArgumentException($"there is no picture {path}");
 
     static SceneChange ChangeOf(StoryStepData step) => new(StoryCells.Number(step.Param1), StoryCells.Number(step.Param2), StoryCells.Number(step.Param3));
 

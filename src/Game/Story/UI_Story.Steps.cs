@@ -15,6 +15,8 @@ public partial class UI_Story
             await Call(Task.WhenAny(Do(step), Story.Skipped));
             ForgetWaiting();
             await Seconds(step.Time);
+            // What is written behind the end belongs to another road.
+            if (step.Action == StoryActionType.StoryEnd) break;
         }
         Story.AutoPlay = false;
         // A story without an end leaves nobody before a silent stage.
@@ -69,10 +71,10 @@ public partial class UI_Story
             case StoryActionType.MoveCharacter: MoveCharacter(step); break;
             case StoryActionType.ScaleCharacter: ScaleCharacter(step); break;
             case StoryActionType.FadeCharacter: FadeCharacter(step); break;
-            case StoryActionType.ShowEmotion: ShowEmotion(step); break;
+            case StoryActionType.ShowEmotion: ShowEmotion(step, Drawn(step.Param1)); break;
 
             case StoryActionType.LoadBackground: LoadBackground(step); break;
-            case StoryActionType.LoadBackgroundMask: UI_Scene.Change_Scene_BackgroundMask_Event.Fire(new(step.Param1)); break;
+            case StoryActionType.LoadBackgroundMask: LoadMask(step); break;
             case StoryActionType.HideBackgroundMask: UI_Scene.Change_Scene_BackgroundMask_Event.Fire(null); break;
             case StoryActionType.ChangeScene: UI_SceneForeground.Play_Change_Scene_Animation_Event.Fire(ChangeOf(step)); break;
             case StoryActionType.WhiteFlash: UI_SceneForeground.Play_Scene_WhiteFlash_Animation_Event.Fire(ChangeOf(step)); break;

@@ -86,7 +86,7 @@ public partial class UI_Story
         isWaiting = true;
         if (Story.AutoPlay) GoOnAfterAWhile(end);
         await Call(end.Task);
-        controls.EffectAnchor.Clear();
+        Clear(effectsOfLine);
         foreach (var figure in cast.Values) figure.EmotionAnchor.Clear();
         AudioManager.Instance.StopVoice();
         if (StoryCells.Int(step.Param1) is > 0 and var next) Story.CurrentIndex = next;
@@ -97,6 +97,7 @@ public partial class UI_Story
     async void GoOnAfterAWhile(TaskCompletionSource click)
     {
         await Seconds(Story.AutoPlayInterval);
+        Story.AutoPlayInterval = StoryManager.ShortestInterval;
         if (Story.AutoPlay) click.TrySetResult();
     }
 

@@ -33,9 +33,5 @@ public partial class UI_PowerInfoPanel
         wasFull = IsFull;
     }
 
-    async void Ask()
-    {
-        recover = await Call(Server.Game.getlastrecover(showLoading: false));
-        if (IsFull && !VIPCardManager.Instance.HaveVIPCard) Close();
-    }
+    async void Ask() => recover = await Call(Server.Game.getlastrecover(showLoading: false));
 }

@@ -4,8 +4,6 @@ public sealed partial class MissionModule
 {
     readonly Collections collections = player.Get<Collections>();
 
-    public void LogIn(LoginResponseData_Player login) => login.collection = get_collection();
-
     public CollectionInfo[] get_collection()
     {
         var owned = OwnedClothes();

@@ -98,7 +98,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));
         // What the first win brings in any case isn't drawn as well.
         int[] given = [.. items.Select(item => item.templateid)];
-        if (grade > StagePingjia.F || !stage.IsFight) items.AddRange(Pay(stage, grade, fight?.Role ?? player.Get<Heroines>().Shown, given));
+        // A story pays once, however often it is heard.
+        if (grade > StagePingjia.F || isFirstWin) items.AddRange(Pay(stage, grade, fight?.Role ?? player.Get<Heroines>().Shown, given));
         return items;
     }
 

@@ -53,6 +53,13 @@ public sealed class ContentStore
     /// As it came with the game, whatever has been downloaded since.
     public string ShippedTableFile(string name) => Path.Combine(TablesFolder, Path.ChangeExtension(name, ".bin"));
 
+    /// Something to read, as it came with the game. Empty if it didn't.
+    public string ShippedPage(string name)
+    {
+        var file = Path.Combine(shipped, language, "pages", name);
+        return File.Exists(file) ? File.ReadAllText(file) : "";
+    }
+
     /// Where a file lies once it has been downloaded.
     public string PathOf(ListedFile file) => Path.Combine(downloads!, "files", file.Md5);
 

@@ -19,7 +19,7 @@ public static class Answers
     {
         using var json = JsonDocument.Parse(text);
         if (json.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("This is no answer");
-        var status = json.RootElement.TryGetProperty("status", out var number) && number.ValueKind == JsonValueKind.Number ? number.GetInt32() : 0;
+        var status = json.RootElement.TryGetProperty("status", out var number) && number.ValueKind == JsonValueKind.Number && number.TryGetInt32(out var code) ? code : 0;
         var hasData = json.RootElement.TryGetProperty("data", out var data) && data.ValueKind != JsonValueKind.Null;
         if (status != 0) return new(status, default!, data.ValueKind == JsonValueKind.Object && data.TryGetProperty("stoptip", out var tip) ? tip.ToString() : null);
         return new(0, hasData ? data.Deserialize<T>(format)! : throw new JsonException("The answer is empty"), null);

@@ -1,0 +1,104 @@
+namespace Hemline.Tests;
+
+/// The first chapter through its windows, as somebody plays it who reads the topics, wears what she is advised, and looks for what is missing.
+public class ChapterTests : PlayedGame
+{
+    const int FirstChapter = 1010000, MostTried = 24, SecondsToWalk = 4, Patience = 30;
+
+    [Fact]
+    public void The_first_chapter_can_be_played_to_its_end()
+    {
+        Tap("UI_MainCity/BtnStory");
+        foreach (var stage in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).ToArray())
+        {
+            // One more is open, and the little heroine stands there.
+            Congratulate(until: () => UIManager.IsOpen("UI_Stage"));
+            Wait(SecondsToWalk);
+            Congratulate(until: () => true);
+            Assert.Equal(StageFirstRewardTemplate.GetData(stage.StageID) != null, Sees("UI_Stage/FirstRewardQipao"));
+            Tap($"UI_Stage/StageList[{((ListView)Find("UI_Stage/StageList")).Count - 1}]/Stop");
+            WaitFor("UI_StageInfo");
+            Assert.Equal(new Stage(stage).Name, Text("UI_StageInfo/StageName"));
+
+            if (Player.Me.Power < stage.Power) HaveTea();
+            Tap("UI_StageInfo/Start_Btn");
+            SkipStory();
+            WaitFor("UI_EquipList");
+            Dress();
+            Tap("UI_StageChangeEquip/BtnStartFight");
+            WaitFor("UI_NewFight");
+            Wait(1.5);
+            Tap("UI_NewFight/BtnSkip");
+            Leave();
+        }
+        WaitFor("UI_Stage");
+        Assert.True(Sees("UI_Stage/BtnNextChapter"));
+    }
+
+    void HaveTea()
+    {
+        Tap("UI_StageInfo/Start_Btn");
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_PowerBuy");
+        Tap("UI_PowerBuy/BtnOK");
+        WaitFor("UI_ItemGet");
+        Tap("UI_ItemGet/BtnCloseWindow");
+        Tap("UI_PowerBuy/BtnCancel");
+        Wait(0.5);
+    }
+
+    void SkipStory()
+    {
+        if (!UIManager.IsOpen("UI_Story")) return;
+        WaitFor("UI_Story");
+        Wait(1);
+        Tap("UI_Story/BtnSkip");
+        WaitFor("UI_StoryGist");
+        Tap("UI_StoryGist/OKBtn");
+    }
+
+    /// What the advice names and she has. If that isn't enough, whatever brings points among the clothes of each sign.
+    void Dress()
+    {
+        Tap("UI_StageChangeEquip/BtnTips");
+        Tap("UI_StageTips/ToggleEqupis");
+        Tap("UI_StageTips/BtnEquipOn");
+        Wait(0.5);
+        for (var sign = 0; sign < 2 && Points("ScoreText") < Points("RivalText"); sign++)
+        {
+            Tap("UI_StageChangeEquip/BtnTips");
+            Tap("UI_StageTips/ToggleTips");
+            Tap($"UI_StageTips/SignList[{sign}]");
+            Tap("UI_StageTips/BtnSearch");
+            for (var piece = 0; piece < Math.Min(MostTried, ((ListView)Find("UI_EquipList/EquipList")).Count); piece++)
+            {
+                var before = Points("ScoreText");
+                Tap($"UI_EquipList/EquipList[{piece}]");
+                if (Points("ScoreText") < before) Tap("UI_EquipList/BtnUndo");
+            }
+        }
+        Assert.True(Points("ScoreText") >= Points("RivalText"), $"{Text("UI_StageChangeEquip/StageName")} can't be won with what she has");
+    }
+
+    int Points(string of) => int.Parse(string.Concat(Text($"UI_StageChangeEquip/{of}").Where(char.IsDigit)));
+
+    /// Through the story that follows, if there is one.
+    void Leave()
+    {
+        Congratulate(until: () => Sees("UI_NewFight/BtnClose"));
+        Tap("UI_NewFight/BtnClose");
+        SkipStory();
+    }
+
+    /// Closes whatever celebrates a new level, a suit or a heroine.
+    void Congratulate(Func<bool> until)
+    {
+        for (var end = Clock.Time + Patience; !until() || Pointer.IsBlocked || UIManager.Windows.Any(IsCheer); Wait(0.5))
+        {
+            if (UIManager.Windows.Any(IsCheer)) Key("Escape");
+            Assert.True(Clock.Time < end, $"This stays open: {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}");
+        }
+    }
+
+    static bool IsCheer(UIWindow window) => window is UI_LevelUp or UI_RoleLevelUp or UI_CharacterShow or UI_ShowGetSuit or UI_ChapterCollect or UI_AppEvaluateTips;
+}
