@@ -42,4 +42,23 @@ public class MapTests : PlayedGame
         Assert.False(stages.WasFirstWin(FirstStage));
         Assert.Equal(new StageStatusData(HardStage, StagePingjia.A, 500, totalcount: 7), stages.GetStageStatusData(HardStage));
     }
+
+    /// As a banner or a notice writes it: numbers are text there, and may be missing.
+    [Theory]
+    [InlineData("ChapterFirst|1010102", 1010000)]
+    [InlineData("ChapterFirst|", 1010000)]
+    [InlineData("difficulty|2", 1010000)]
+    [InlineData("difficulty|soon", 1020000)]
+    public void A_link_leads_to_the_place_that_it_names(string link, int chapter)
+    {
+        WinAll();
+        PlayerPrefsEX.SetInt("UI_Stage__SelectChapter", 1020000, false);
+        UIManager.Open("UI_Stage", Parameters.Parse(link));
+        WaitFor("UI_Stage");
+        Assert.Equal(new Chapter(ChapterTemplate.Row(chapter)).Name, Text("UI_Stage/BtnSelectChapter"));
+        Assert.Equal(link.StartsWith("difficulty|2") ? StageDifficulty.Hard : StageDifficulty.Normal, StageManager.Instance.CurrentStageDifficulty);
+        if (link.EndsWith("02")) Assert.InRange(StageTemplate.Row(1010102).MapPosition.Y - ((Scroll)Find("UI_Stage/MapScroll")).Position, 0, 1920);
+    }
+
+    static void WinAll() => StageManager.Instance.RefreshStageStatus(StageTemplate.GetChapterStages(1010000, StageDifficulty.Normal).Select(stage => new StageStatusData(stage.StageID, StagePingjia.A)));
 }

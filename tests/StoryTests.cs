@@ -108,6 +108,51 @@ public sealed class StoryTests : PlayedGame, IDisposable
         Assert.Empty(StoryManager.Instance.ReadLines);
     }
 
+    /// Half-way, and when the second is over. Places grow upwards in a story's cells, and turns go against the clock.
+    [Theory]
+    [InlineData(StoryActionType.MoveCharacter, "1|-400,100|0,100|1", "x", -100, 0)]
+    [InlineData(StoryActionType.ScaleCharacter, "1|1,1,1|2,2,1|1", "scale", 1.75, 2)]
+    [InlineData(StoryActionType.FadeCharacter, "1||0|1", "opacity", 0.5, 0)]
+    [InlineData(StoryActionType.CharacterJump, "1|30|1|1|1", "y", -30, 0)]
+    [InlineData(StoryActionType.ChangeCharacterAttribute, "1|50,20||0,0,8", "rotation", -8, -8)]
+    [InlineData(StoryActionType.MoveComic, "1|0,0|200,0|1", "x", 100, 200)]
+    [InlineData(StoryActionType.ScaleComic, "1|0,0,1|1,1,1|1", "scale", 0.5, 1)]
+    [InlineData(StoryActionType.RotateComic, "1|0,0,0|0,0,720|1", "rotation", -360, -720)]
+    public void People_and_panels_move_as_the_step_says(StoryActionType action, string cells, string what, double halfWay, double atTheEnd)
+    {
+        Write(StoryActionType.LoadNpc, "1", "heroine/cast/septima-holt", "0,0", "1,1,1", "0,0,0", "1");
+        Write(StoryActionType.LoadComic, "1", "banners/story-1", "400,400", "0,0", "1,1,1", "0,0,0", "1");
+        Write(StoryActionType.PlayerClick);
+        Write(action, cells.Split('|'));
+        Write(StoryActionType.PlayerClick);
+        Tell();
+        Wait(1);
+        var moved = Find(action.ToString().EndsWith("Comic", StringComparison.Ordinal) ? "UI_Story/ComicAnchor" : "UI_Story/CharacterParent").Children[0];
+        double Now() => what switch { "x" => moved.OffsetX, "y" => moved.OffsetY, "scale" => moved.Scale, "rotation" => moved.Rotation, _ => moved.Opacity };
+
+        Press("UI_Story/NextStepButton");
+        Pointer.Release();
+        Wait(0.5);
+        Assert.Equal(halfWay, Now(), 0.01 + 0.15 * Math.Abs(halfWay - atTheEnd));
+        Wait(0.6);
+        Assert.Equal(atTheEnd, Now(), 0.001);
+    }
+
+    /// What is written behind an end belongs to another road.
+    [Fact]
+    public void An_end_in_the_middle_is_the_end()
+    {
+        Write(StoryActionType.AskQuestion, null, "leave,2", "stay,3");
+        Write(StoryActionType.StoryEnd);
+        Write(StoryActionType.ShowDialogue, "she stays");
+        Write(StoryActionType.StoryEnd);
+        Tell(StoryType.Test);
+        Wait(0.5);
+        Tap("UI_Story/Answers_Go[0]");
+        Wait(3);
+        Assert.Empty(StoryManager.Instance.ReadLines);
+    }
+
     /// The stories as they are written, by both roads: each has an end, and each line a speaker who is there.
     [Theory]
     [InlineData(0)]

@@ -8,7 +8,8 @@ public partial class UI_NewFight
 
     static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
 
-    int expBefore;
+    /// What she had when they began. The game's own numbers may go on rising while she reads.
+    int expBefore, level;
     long roleExpBefore;
     string hint = "";
     TemplateIDNumber[] drops = [];
@@ -18,6 +19,10 @@ public partial class UI_NewFight
     bool HasLost => result != null && !fight.IsWon;
     long RoleExp => (long)((character as Character)?.Exp ?? 0);
     string Rosette => rosettes[(int)(result!.stage_status?.pingjia ?? StagePingjia.A)];
+
+    /// What is still missing for the next level, or 0 on the last one.
+    static int MissingExp => Math.Max(0, LevelUpManager.GetNowLevelExp(Player.Me.Exp).max - Player.Me.Exp);
+    int MissingRoleExp => RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)result!.roleexp) is var (done, whole) ? Math.Max(0, whole - done) : 0;
 
     string Margin
     {
@@ -48,7 +53,7 @@ public partial class UI_NewFight
         await Seconds(0.9);
 
         feeling = FightRounds.Pleased;
-        controls.PlayerExpSlider.Fill(Player.Me.Level - LevelUpTemplate.GetLevel(expBefore), ShareOfLevel(Player.Me.Exp));
+        controls.PlayerExpSlider.Fill(Player.Me.Level - level, ShareOfLevel(Player.Me.Exp), left => level = Player.Me.Level - left);
         var newLevel = RoleLevelUpManager.Instance.GetRoleLevel((int)verdict.roleexp);
         controls.RoleExpSlider.Fill(newLevel - character.Level, ShareOfRoleLevel((long)verdict.roleexp));
         await Seconds(0.6);
@@ -76,6 +81,11 @@ public partial class UI_NewFight
         hint = tries % 2 == 1 ? stage.ClearTips : Localization.GetText($"FightLoseHintIndex.{tries / 2 % Hints + 1}");
         await Seconds(0.6);
         canLeave = true;
+    }
+
+    public void ShowDrop(int templateID)
+    {
+        if (ItemManager.CreateItem(templateID) is EquipItem piece) UI_EquipInfo.Open(piece);
     }
 
     /// The music waits for it.

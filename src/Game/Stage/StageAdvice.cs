@@ -54,10 +54,10 @@ public partial class StageAdvice
         DressingEvents.Dress_Search_Event.Fire(wanted);
     }
 
-    /// What she hasn't got yet leads to where it can be had.
+    /// What she hasn't got yet leads to where it can be had. Whoever was about to wear it is told there when she has it.
     public void Take(EquipItem equip)
     {
-        if (equip.Num == 0) UI_DropWay.Open(equip.TemplateID);
+        if (equip.Num == 0) UI_DropWay.Open(equip.TemplateID, canDress ? 1 : 0);
         else if (!canDress) UI_EquipInfo.Open(equip);
         else if (Room is { characterModel.IsLocked: false } room) PutOnOrOff(room, equip);
     }

@@ -31,7 +31,7 @@ public partial class UI_Stage
     }
 
     /// She comes from the contest that she has won, stitch by stitch.
-    async void WalkOn()
+    async void WalkOn(bool isFollowed = true)
     {
         if (current == null) return;
         var left = PlayerPrefsEX.GetInt(WalkerKey, false);
@@ -51,7 +51,7 @@ public partial class UI_Stage
                 if (map != chapter) return;
                 walker = Vector2.Lerp(from, stop, Math.Min(1, (float)((Clock.Time - start) / seconds)));
                 // Where the player looks is hers to say, until the heroine would leave the picture.
-                if (!HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Y - SightLine);
+                if (isFollowed && !HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Y - SightLine);
             }
         }
         isWalking = false;

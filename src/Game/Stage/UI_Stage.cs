@@ -42,7 +42,7 @@ public partial class UI_Stage
     /// What the opener asks for, or where the player was when she last looked.
     Chapter FindChapter()
     {
-        if (ChapterFirst != 0) return Open(FirstChapter, StageDifficulty.Normal);
+        if (Has(nameof(ChapterFirst))) return Open(FirstChapter, StageDifficulty.Normal);
         if (StageTemplate.GetData(stageID) is { } stage) return Open(stage.ChapterID, stage.Difficulty);
         if (difficulty is { } wanted && StageManager.Instance.GetCurrentChapter(wanted) is { } hardest) return Open(hardest.ID, wanted);
         if (difficulty != null) MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen);
@@ -63,16 +63,17 @@ public partial class UI_Stage
     {
         AndroidAppEvaluateManager.OpenAppEvaluate();
         AskForFirstRewards();
-        var asked = stageID;
+        var (asked, isLookingElsewhere) = (stageID, ChapterFirst != 0);
         // The way back from the contest leads to the map, not to the contest again.
-        (stageID, difficulty, ChapterFirst) = (0, null, 0);
+        (stageID, difficulty) = (0, null);
+        Param.Remove(nameof(ChapterFirst));
         if (asked != 0 && StageManager.Instance.ShowStageInfoFlag)
         {
             UI_StageInfo.Open(asked);
             return;
         }
         StageManager.Instance.ShowStageInfoFlag = true;
-        WalkOn();
+        WalkOn(isFollowed: !isLookingElsewhere);
         Celebrate();
         ShowNewCollection();
     }
@@ -148,7 +149,8 @@ public partial class UI_Stage
         current = stages.LastOrDefault(stage => !stage.IsCompleted) ?? stages.LastOrDefault();
         points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. HasNextButton ? chapter.TemplateData.NextWayPointList ?? [] : []];
         StandWhereSheWas();
-        controls.MapScroll.Position = (HasNextButton ? NextPlace.Y : walker.Y) - SightLine;
+        var asked = stages.FirstOrDefault(stage => stage.ID == ChapterFirst)?.StageInfo.MapPosition;
+        controls.MapScroll.Position = (asked ?? (HasNextButton ? NextPlace : walker)).Y - SightLine;
     }
 
     public void Choose(Stage stage)
