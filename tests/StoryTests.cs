@@ -163,7 +163,9 @@ public sealed class StoryTests : PlayedGame, IDisposable
         {
             stages.Add(stage.StageID != FirstStage ? stage : stage with
             {
-                StageType = StageType.Story, StoryID = Written, First_Reward = [],
+                StageType = StageType.Story,
+                StoryID = Written,
+                First_Reward = [],
                 F_Reward = [new(ItemID.Gold, 30, Always), new(ItemID.Gold, 20, Always), new(Pack, 1, Always)],
             });
         }
