@@ -24,6 +24,42 @@ public class HomeTests : PlayedGame
         Assert.Equal(shown, $"{((ListView)Find("UI_MainCity/Banners")).Chosen}");
     }
 
+    /// The banner in the middle was the last of six, and then there are five.
+    [Fact]
+    public void Banners_go_on_when_one_of_them_ends()
+    {
+        var six = new ActivityMainTemplate();
+        foreach (var activity in ActivityMainTemplate.All) six.Add(activity);
+        six.Add(ActivityMainTemplate.All.First() with { ID = 9050001, BannerStartTime = 0 });
+        TableManager.Instance.With([six], () =>
+        {
+            ActivityManager.UIActivityRemoveEvent.Fire();
+            Drag("UI_MainCity/BannerCtrl", 150, 0);
+            Wait(1);
+            Assert.Equal(5, Chosen());
+        });
+
+        ActivityManager.UIActivityRemoveEvent.Fire();
+        Wait(1);
+        Assert.Equal(4, Chosen());
+        Drag("UI_MainCity/BannerCtrl", -150, 0);
+        Wait(1);
+        Assert.Equal(0, Chosen());
+
+        int Chosen() => ((ListView)Find("UI_MainCity/Banners")).Chosen;
+    }
+
+    [Fact]
+    public void An_empty_kitchen_says_so_and_lets_the_player_go() => TableManager.Instance.With([new SalonShopTemplate()], () =>
+    {
+        UI_SalonShop.Open();
+        WaitFor("UI_SalonShop");
+        Assert.False(Sees("UI_SalonShop/BtnBuy"));
+        Assert.Empty(Loop.Errors);
+        Tap("UI_TopBar/BtnReturn");
+        WaitFor("UI_MainCity");
+    });
+
     [Fact]
     public void A_locked_button_says_why_and_opens_nothing()
     {

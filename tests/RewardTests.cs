@@ -25,4 +25,36 @@ public class RewardTests : PlayedGame
         Wait(0.5);
         Assert.False(UIManager.IsOpen("UI_ItemGet"));
     }
+
+    /// A second press while one goes and the next comes would pass over it.
+    [Fact]
+    public void A_double_press_skips_no_reward()
+    {
+        UI_ItemGet.Open([new(Brass, 1), new(Diamonds, 2), new(Pep, 3)]);
+        WaitFor("UI_ItemGet");
+        Press("UI_ItemGet/BtnCloseWindow");
+        Pointer.Release();
+        Wait(0.25);
+        Assert.Throws<PlayError>(() => Press("UI_ItemGet/BtnCloseWindow"));
+        Wait(0.5);
+        Assert.Equal("×2", Text("UI_ItemGet/CountText"));
+    }
+
+    [Fact]
+    public void A_pack_that_holds_itself_ends_and_what_nobody_knows_is_passed_over()
+    {
+        var items = new ItemTemplate();
+        foreach (var item in ItemTemplate.All) items.Add(item);
+        items.Add(ItemTemplate.Row(Pack) with { TemplateID = 9050001, ExtParam1 = "9050002,1" });
+        items.Add(ItemTemplate.Row(Pack) with { TemplateID = 9050002, ExtParam1 = "9050002,1;9059999,1;100005,7" });
+        TableManager.Instance.With([items], () =>
+        {
+            UI_ItemGet.Open([new(9050001, 1)]);
+            WaitFor("UI_ItemGet");
+            Assert.Equal("×7", Text("UI_ItemGet/CountText"));
+            Tap("UI_ItemGet/BtnCloseWindow");
+            Wait(0.5);
+            Assert.False(UIManager.IsOpen("UI_ItemGet"));
+        });
+    }
 }

@@ -42,13 +42,18 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
 
     /// As far as that is known: it isn't where two roads part or meet.
     readonly Dictionary<StoryPerson, string> faces = [];
-    bool hasBegun, hasPanel;
+    bool hasBegun, hasPanel, hasVeil;
 
     /// Returns the pictures and sounds that it names.
     public IEnumerable<(string Kind, string Path)> Direct(string direction)
     {
         RemovePanel();
-        if (Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Scene") is { } scene) GoTo("scenes/" + scene.Groups[2].Value);
+        if (Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Scene") is { } scene)
+        {
+            var light = Light().Match(direction);
+            GoTo("scenes/" + scene.Groups[2].Value, light.Success ? "banners/" + light.Groups[1].Value : null);
+            if (light.Success) yield return ("picture", "banners/" + light.Groups[1].Value);
+        }
         foreach (var sentence in direction.Split(['.', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             if (Order().Match(sentence) is { Success: true } order)
@@ -57,6 +62,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
                 yield return (kind, path);
             }
             else if (sentence.Contains("music stops")) Add(StoryActionType.StopMusic);
+            else if (sentence == "Flash") Add(StoryActionType.WhiteFlash, time: 0.3f, "0.12", "0.06", "0.7");
             else if (sentence.Contains("seconds")) Add(StoryActionType.HideAside, time: 2);
             else MovePeople(sentence);
         }
@@ -87,10 +93,14 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
     // Places
 
     /// A cloth crosses the stage between two places, and nobody comes along who isn't called again.
-    void GoTo(string scene)
+    /// A veil makes night or dusk of a place that is drawn by day.
+    void GoTo(string scene, string? veil)
     {
         if (hasBegun) Add(StoryActionType.ChangeScene, time: 0.5f, "0.45", "0.4", "0.45");
         Add(StoryActionType.LoadBackground, 0, scene);
+        if (veil != null) Add(StoryActionType.LoadBackgroundMask, 0, veil);
+        else if (hasVeil) Add(StoryActionType.HideBackgroundMask);
+        hasVeil = veil != null;
         foreach (var person in places.Keys) Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
         places.Clear();
         if (hasBegun) Add(StoryActionType.HideAside, time: 0.6f);
@@ -187,12 +197,20 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         var changes = faces.GetValueOrDefault(person) != face;
         faces[person] = face;
         if (!places.ContainsKey(person)) Enter(person, FreePlace(), isHurried: false);
-        else if (changes) Add(StoryActionType.ChangeCharacterEmotion, 0, $"{person.Id}", person.FaceOf(face));
+        else if (changes)
+        {
+            Add(StoryActionType.ChangeCharacterEmotion, 0, $"{person.Id}", person.FaceOf(face));
+            // She starts when something surprises her, and can't keep still for joy.
+            if (face is "surprised" or "joy") Add(StoryActionType.CharacterJump, 0, $"{person.Id}", "14", "0.2", face == "joy" ? "2" : "1");
+        }
         return person;
     }
 
     [GeneratedRegex(@"(Scene|Music|Effect|Panel): ([^,.;\]]+)")]
     private static partial Regex Order();
+
+    [GeneratedRegex(@"Scene: [^.;\]]*, at (night|dusk)")]
+    private static partial Regex Light();
 
     [GeneratedRegex(@"chosen heroine|runs out|[\w]+")]
     private static partial Regex Word();

@@ -114,13 +114,19 @@ public sealed class NewStageFightManager : Scope
         var result = await Server.Stage.finishfight(runcode, string.Join(';', scores), new int[SkillSlots]);
         if (result.stage_status is { } status)
         {
-            if (StageManager.Instance.IsFirstWin(status))
-            {
-                StatisticsManager.Instance.FinishStageEvent(status.id);
-                AndroidAppEvaluateManager.PreOpenAppEvaluate(status.id);
-            }
+            if (StageManager.Instance.IsFirstWin(status)) CountFirstWin(StageTemplate.Row(status.id));
             StageManager.Instance.RefreshStageStatus(status);
+            FightLessons.Learn(status);
         }
         return result;
+    }
+
+    static void CountFirstWin(StageData stage)
+    {
+        StatisticsManager.Instance.FinishStageEvent(stage.StageID);
+        AndroidAppEvaluateManager.PreOpenAppEvaluate(stage.StageID);
+        if (stage.StageType != StageType.Activity) return;
+        var place = 1 + StageTemplate.GetChapterStages(stage.ChapterID, StageDifficulty.Normal).Index().First(other => other.Item == stage).Index;
+        if (place is 1 or 7) StatisticsManager.Instance.FinishActivityStageEvent(stage.StageID, place);
     }
 }

@@ -83,6 +83,11 @@ public partial class UI_NewFight
         canLeave = true;
     }
 
+    public void ShowDrop(int templateID)
+    {
+        if (ItemManager.CreateItem(templateID) is EquipItem piece) UI_EquipInfo.Open(piece);
+    }
+
     /// The music waits for it.
     async void PlayJingle(string path)
     {

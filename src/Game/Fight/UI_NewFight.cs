@@ -17,13 +17,16 @@ public partial class UI_NewFight
     CharacterModel heroine = null!, rival = null!;
     FightRound? round;
     FinishFight_Data? result;
-    int played, leftCheers, rightCheers;
+    int played, leftCheers, rightCheers, skillCheers;
     bool hasEntered, isCounting, isDecision, isOver;
     string line = "", call = "";
     string? feeling, rivalFeeling;
 
     int RoundNumber => Math.Clamp(played, 1, fight.Rounds.Length);
     bool IsHerSkill => round?.Kind == FightRoundKind.Skill;
+
+    /// The more she has practised, the more there is to see.
+    int SkillSparks => character.SkillLevel switch { < 30 => 16, < 60 => 32, _ => 56 };
     string Sign => FightRounds.Sign(round!, character);
     string RoundName => FightRounds.Name(round!);
 
@@ -93,7 +96,8 @@ public partial class UI_NewFight
         AudioManager.Instance.StopSpecialSoundLoop(Counting);
         if (isOver) return;
 
-        if (now.IsLeftAhead) leftCheers++;
+        if (IsHerSkill) skillCheers++;
+        else if (now.IsLeftAhead) leftCheers++;
         else rightCheers++;
         AudioManager.Instance.PlaySound(SoundOf(now));
         (feeling, rivalFeeling) = now.IsLeftAhead ? (FightRounds.Glad, FightRounds.Startled) : (FightRounds.Startled, FightRounds.Glad);
@@ -138,7 +142,7 @@ public partial class UI_NewFight
         _ => 1,
     };
 
-    /// With each round that she wins the tune goes up.
+    /// With each round that the player wins the tune goes up.
     string SoundOf(FightRound round) => round switch
     {
         { Kind: FightRoundKind.Skill } => "sound/effects/skill_1",

@@ -62,7 +62,11 @@ public partial class UI_StageChangeEquip
             MessageBox.ShowDressNotValid();
             return;
         }
-        if (!StageStart.HasPep(stage)) return;
+        if (Player.Me.Power < stage.StageInfo.Power)
+        {
+            UI_PowerBuy.Open(stage.StageInfo.Power);
+            return;
+        }
         if (!IsAhead && !await Call(MessageBox.Ask(Texts.UI_StageChangeEquip.LowScoreWarningTitle, Texts.UI_StageChangeEquip.LowScoreWarningContent,
             Texts.UI_StageChangeEquip.StartAnyway))) return;
 

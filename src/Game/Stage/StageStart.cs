@@ -4,7 +4,7 @@ namespace Hemline;
 public static class StageStart
 {
     /// If she hasn't the pep for it, she is shown where to get some.
-    public static bool HasPep(Stage stage)
+    static bool HasPep(Stage stage)
     {
         if (Player.Me.Power >= stage.StageInfo.Power) return true;
         MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_Stage.PowerIsNullText, UI_MessageBox.Buttons.OKCancel,

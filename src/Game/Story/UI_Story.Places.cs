@@ -6,10 +6,12 @@ public partial class UI_Story
     /// What a place brings along stays there; the rest goes with the next tap.
     readonly List<Effect> effectsOfPlace = [], effectsOfLine = [];
 
-    /// The curtain rises on the first place, once its picture is there.
+    /// The curtain rises on the first place in its own light, once its picture is there.
     void SetTheStage()
     {
-        foreach (var step in Story.Steps.Rows.Where(step => step.Action == StoryActionType.LoadBackground).Take(1)) LoadBackground(step);
+        if (Story.Steps.Rows.FirstOrDefault(step => step.Action == StoryActionType.LoadBackground) is not { } place) return;
+        LoadBackground(place);
+        if (Story.Steps.Find(place.ID + 1) is { Action: StoryActionType.LoadBackgroundMask } veil) LoadMask(veil);
     }
 
     /// A place that nobody has drawn leaves the story where it is.
