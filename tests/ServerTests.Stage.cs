@@ -78,7 +78,11 @@ public partial class ServerTests
         const int Story = 9070001, Tin = 202001;
         TableManager.Instance.GetTable<StageTemplate>().Add(StageTemplate.Row(FirstStage) with
         {
-            StageID = Story, ChapterID = 0, StageType = StageType.Story, F_Reward = [new(Tin, 1, 10_000)], First_Reward = [],
+            StageID = Story,
+            ChapterID = 0,
+            StageType = StageType.Story,
+            F_Reward = [new(Tin, 1, 10_000)],
+            First_Reward = [],
         });
         var mabel = SignIn("mabel");
         var before = Player(mabel, player => player.Count(Tin));
