@@ -187,6 +187,8 @@ public static class FigurePictures
 
     static readonly List<(FigureLayer[] Layers, string? Face, string[] Feelings, float Scale, Task<FigurePicture> Work)> latest = [];
 
+    internal static bool AllAreHere => latest.TrueForAll(figure => figure.Work.IsCompleted);
+
     /// As fine as this screen can show them.
     internal static float Scale => Math.Min(1, MathF.Ceiling(Screen.PixelsPerUnit * Steps) / Steps);
 

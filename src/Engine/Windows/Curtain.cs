@@ -4,7 +4,10 @@ namespace Hemline;
 static class Curtain
 {
     const string Window = "UI_Loading";
-    const double Shortest = 0.2, Longest = 5;
+    const double Longest = 5;
+
+    /// So long must everything be there: what has just come asks for its pictures when it is drawn.
+    const int QuietFrames = 2;
 
     static int users;
     static Task? fall;
@@ -27,9 +30,7 @@ static class Curtain
     public static async Task Rise()
     {
         var latest = Clock.Time + Longest;
-        // They are asked for when the scene is first drawn.
-        await Loop.Seconds(Shortest);
-        while (!Pictures.AllAreHere && Clock.Time < latest) await Loop.Seconds(0);
+        for (var quiet = 0; quiet < QuietFrames && Clock.Time < latest; quiet = Pictures.AllAreHere && UIManager.AllAreBuilt ? quiet + 1 : 0) await Loop.Seconds(0);
         if (--users == 0) UIManager.Close(Window);
     }
 
