@@ -187,7 +187,7 @@ public sealed class StartTests : IDisposable
         game.WaitFor("UI_MainCity");
 
         // Mending begins: whoever plays is told and led out, and nobody gets in.
-        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,1,1,5,9999999999,pages/rose.jpg");
+        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,1,1,5,9999999999,pages/mending.jpg");
         game.WaitFor("UI_MessageBox");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");

@@ -6,7 +6,7 @@ namespace Hemline.ContentBuilding;
 sealed class ContentFolder
 {
     const string Content = "content", Game = "src/Game";
-    static readonly string[] contentEndings = [".svg", ".csv", ".ogg", ".md", ".txt"], gameEndings = [".xml", ".cs", ".csv"];
+    static readonly string[] contentEndings = [".svg", ".csv", ".ogg", ".md", ".txt", ".jpg"], gameEndings = [".xml", ".cs", ".csv"];
     static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true };
 
     readonly SortedDictionary<string, SourceFile> files = new(StringComparer.Ordinal);

@@ -14,8 +14,6 @@ public partial class UI_Login2
     /// Ten quick taps in a corner take a blocking notice away, on the devices of those who mend what it is about.
     static bool IsForStaff => PlayerPrefsEX.GetBool("IsForStaff", isGlobal: true);
 
-    string noticePicture => $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{notice?.ImgPath}";
-
     /// Whatever goes wrong here, the way into the game is open.
     async void ShowNotices()
     {
@@ -36,9 +34,14 @@ public partial class UI_Login2
         return LoginPopBaseInfoData.Read(await Call(UpdateManager.DownloadTextFile($"{mapping.AndroidResourceServer}/{file}")) ?? "");
     }
 
-    /// Until she closes it, or its time is over.
+    static string PictureOf(LoginPopBaseInfoData? one) => $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{one?.ImgPath}";
+
+    /// Until she closes it, or its time is over. Without its picture there is nothing to read.
     async Task Show(LoginPopBaseInfoData one, double seconds)
     {
+        while (Pictures.Exists(PictureOf(one)) == null) await Seconds(0);
+        if (Pictures.Exists(PictureOf(one)) == false) return;
+
         (notice, isNoticeShown, closed, staffTaps) = (one, true, new(), 0);
         await Call(seconds == double.MaxValue ? closed.Task : Task.WhenAny(closed.Task, Loop.Seconds(seconds)));
         isNoticeShown = false;

@@ -7,6 +7,7 @@ public partial class UI_SalonShop
     readonly SalonShopData[] foods = SalonManager.GetSalonShopItems();
     int num = MinBuyNum;
     Purchase? bought;
+    bool hasEaten;
 
     /// What the money and the bag held before and after.
     sealed record Purchase(SalonShopData Food, int MoneyBefore, int MoneyAfter, int FoodBefore, int FoodAfter);
@@ -22,6 +23,8 @@ public partial class UI_SalonShop
     TemplateIDCount Price => Food.Price!;
     int Total => Price.Count * num;
     bool CanPay => Player.Me.GetMoneyValue(Price.TemplateID) >= Total;
+    string Speech => hasEaten ? Texts.UI_SalonShop.Slowly : Texts.UI_SalonShop.Greeting;
+    bool CanEat => ItemManager.Instance.GetItemNum(Food.TemplateID) > 0 && SalonManager.Instance.IsEatFoodLimit;
     bool IsFirst => CurrentIndex == 0;
     bool IsLast => CurrentIndex == foods.Length - 1;
 
@@ -55,6 +58,14 @@ public partial class UI_SalonShop
         var reply = await Call(Server.Salon.buyfood(food.TemplateID, num));
         if (ItemTemplate.Row(food.TemplateID).Type == ItemType.Gift) UI_ItemGet.Open([.. reply.items]);
         else bought = new(food, money, Player.Me.GetMoneyValue(food.Price!.TemplateID), held, ItemManager.Instance.GetItemNum(food.TemplateID));
+    }
+
+    /// At home the next in the bag is eaten. Here she chooses.
+    async void Eat()
+    {
+        await Call(SalonManager.Instance.SendUseSalonShopFood(ItemManager.Instance.GetItem(Food.TemplateID)!));
+        AudioManager.Instance.PlaySound("sound/effects/eat");
+        hasEaten = true;
     }
 
     void GoBack()
