@@ -53,6 +53,21 @@ public class MovementTests : PlayedGame
     }
 
     [Fact]
+    public void What_stands_in_something_that_appears_moves_in_and_out_with_it()
+    {
+        UI_MainCity.Open();
+        Tap("UI_MainCity/BtnView");
+        Wait(1);
+        var tags = Find("UI_MainCity/NoticeList");
+        Press("UI_MainCity/BtnViewEnd");
+        Pointer.Release();
+        Wait(0.5);
+        Assert.InRange(tags.OffsetX, -259, -1);
+        Wait(0.5);
+        Assert.Equal(0, tags.OffsetX);
+    }
+
+    [Fact]
     public void An_orb_drains_past_a_threshold_that_stands_twice()
     {
         var orb = new Orb { Bands = [0, 50, 50, 100], Score = 100 };
