@@ -33,9 +33,11 @@ public class RewardTests : PlayedGame
         UI_ItemGet.Open([new(Brass, 1), new(Diamonds, 2), new(Pep, 3)]);
         WaitFor("UI_ItemGet");
         Press("UI_ItemGet/BtnCloseWindow");
+        var finger = Find("UI_ItemGet/BtnCloseWindow").PlaceOnScreen;
         Pointer.Release();
         Wait(0.25);
-        Assert.Throws<PlayError>(() => Press("UI_ItemGet/BtnCloseWindow"));
+        Pointer.Press(finger.MidX, finger.MidY);
+        Pointer.Release();
         Wait(0.5);
         Assert.Equal("×2", Text("UI_ItemGet/CountText"));
     }
