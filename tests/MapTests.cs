@@ -60,5 +60,36 @@ public class MapTests : PlayedGame
         if (link.EndsWith("02")) Assert.InRange(StageTemplate.Row(1010102).MapPosition.Y - ((Scroll)Find("UI_Stage/MapScroll")).Position, 0, 1920);
     }
 
+    [Fact]
+    public void The_end_of_a_road_is_celebrated_once()
+    {
+        WinAll();
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Assert.Equal(1, Cheers());
+        UI_MainCity.Open();
+        WaitFor("UI_MainCity");
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Assert.Equal(0, Cheers());
+
+        int? Cheers() => ((Effect)Find("UI_Stage/NextChapterEffect")).Play;
+    }
+
+    [Fact]
+    public void A_map_that_nobody_touches_takes_no_memory()
+    {
+        WinAll();
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Wait(10);
+        Screen.Render().Dispose();
+        TickManager.Instance.End();
+        Assert.Equal(0, Bytes.TakenBy(() =>
+        {
+            for (var frame = 0; frame < 60; frame++) Loop.Frame();
+        }));
+    }
+
     static void WinAll() => StageManager.Instance.RefreshStageStatus(StageTemplate.GetChapterStages(1010000, StageDifficulty.Normal).Select(stage => new StageStatusData(stage.StageID, StagePingjia.A)));
 }

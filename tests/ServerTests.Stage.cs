@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hemline.GameServer;
 
 namespace Hemline.Tests;
@@ -69,6 +70,27 @@ public partial class ServerTests
         Ask(mabel, Sweep(1));
 
         Request Sweep(int count) => new Request("stage", "sweep").With("stageid", HardStage).With("count", count);
+    }
+
+    [Fact]
+    public void A_story_can_be_heard_again_but_pays_once()
+    {
+        const int Story = 9070001, Tin = 202001;
+        TableManager.Instance.GetTable<StageTemplate>().Add(StageTemplate.Row(FirstStage) with
+        {
+            StageID = Story,
+            ChapterID = 0,
+            StageType = StageType.Story,
+            F_Reward = [new(Tin, 1, 10_000)],
+            First_Reward = [],
+        });
+        var mabel = SignIn("mabel");
+        var before = Player(mabel, player => player.Count(Tin));
+        Assert.Equal(1, Tell().GetProperty("items").GetArrayLength());
+        Assert.Equal(0, Tell().GetProperty("items").GetArrayLength());
+        Assert.Equal(before + 1, Player(mabel, player => player.Count(Tin)));
+
+        JsonElement Tell() => Ask(mabel, new Request("stage", "storystagecomplete").With("stageid", Story));
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Hemline.Tests;
 
 public sealed class StoryTests : PlayedGame, IDisposable
 {
-    const int Written = 900;
+    const int Written = 900, FirstStage = 1010101;
 
     readonly string downloads = Directory.CreateTempSubdirectory("hemline-story").FullName;
     readonly List<StoryStepData> steps = [];
@@ -15,18 +15,31 @@ public sealed class StoryTests : PlayedGame, IDisposable
         steps.Add(new(steps.Count + 1, action, 0, 0, Cell(cells, 0), Cell(cells, 1), Cell(cells, 2), Cell(cells, 3), Cell(cells, 4), Cell(cells, 5), Cell(cells, 6)));
     }
 
-    /// As if the story had been downloaded.
     void Tell(StoryType type = StoryType.Album)
+    {
+        Download(($"story.{Written}.bin", Story()));
+        UI_Story.Open(type, Written);
+        WaitFor("UI_Story");
+    }
+
+    byte[] Story()
     {
         var story = new StoryStepTemplate();
         foreach (var step in steps) story.Add(step);
-        var bytes = story.ToBinary();
-        var file = new ListedFile($"{ContentFiles.Tables}/story.{Written}.bin", ContentFiles.Md5(bytes), bytes.Length);
+        return story.ToBinary();
+    }
+
+    /// As if an update had brought them.
+    void Download(params ReadOnlySpan<(string Name, byte[] Bytes)> tables)
+    {
         var store = new ContentStore(GameStart.Delivery, "en", downloads);
-        Files.Write(store.PathOf(file), bytes);
-        TableManager.Instance.Use(store.Install([file]));
-        UI_Story.Open(type, Written);
-        WaitFor("UI_Story");
+        var files = new List<ListedFile>();
+        foreach (var (name, bytes) in tables)
+        {
+            files.Add(new($"{ContentFiles.Tables}/{name}", ContentFiles.Md5(bytes), bytes.Length));
+            Files.Write(store.PathOf(files[^1]), bytes);
+        }
+        TableManager.Instance.Use(store.Install([.. files]));
     }
 
     [Fact]
@@ -136,6 +149,55 @@ public sealed class StoryTests : PlayedGame, IDisposable
         Assert.Equal(halfWay, Now(), 0.01 + 0.15 * Math.Abs(halfWay - atTheEnd));
         Wait(0.6);
         Assert.Equal(atTheEnd, Now(), 0.001);
+    }
+
+    /// Equal things come as one, a pack is opened, and who hears the story again hears only the story.
+    [Fact]
+    public void A_stop_that_is_nothing_but_a_story_pays_once()
+    {
+        const int Pack = 203001, Always = 10_000;
+        Write(StoryActionType.ShowDialogue, "name.septima");
+        Write(StoryActionType.StoryEnd);
+        var stages = new StageTemplate();
+        foreach (var stage in StageTemplate.All)
+        {
+            stages.Add(stage.StageID != FirstStage ? stage : stage with
+            {
+                StageType = StageType.Story,
+                StoryID = Written,
+                First_Reward = [],
+                F_Reward = [new(ItemID.Gold, 30, Always), new(ItemID.Gold, 20, Always), new(Pack, 1, Always)],
+            });
+        }
+        Download(($"story.{Written}.bin", Story()), ("stage.bin", stages.ToBinary()));
+
+        HearFirstStage();
+        WaitFor("UI_ItemGet");
+        Assert.Equal("×52", Text("UI_ItemGet/CountText"));
+        Tap("UI_ItemGet/BtnCloseWindow");
+        Wait(0.5);
+        Assert.Equal("×1", Text("UI_ItemGet/CountText"));
+        Tap("UI_ItemGet/BtnCloseWindow");
+        WaitFor("UI_Story");
+        var brass = Player.Me.Gold;
+        Tap("UI_Story/BtnClose");
+        WaitFor("UI_Stage");
+        Assert.True(StageManager.Instance.IsStageCompleted(FirstStage));
+
+        HearFirstStage();
+        Assert.False(UIManager.IsOpen("UI_ItemGet"));
+        Assert.Equal(brass, Player.Me.Gold);
+    }
+
+    void HearFirstStage()
+    {
+        if (!UIManager.IsOpen("UI_Stage")) Tap("UI_MainCity/BtnStory");
+        WaitFor("UI_Stage");
+        UI_StageInfo.Open(FirstStage);
+        WaitFor("UI_StageInfo");
+        Tap("UI_StageInfo/Start_Btn");
+        WaitFor("UI_Story");
+        Wait(2);
     }
 
     /// What is written behind an end belongs to another road.

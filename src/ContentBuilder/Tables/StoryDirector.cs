@@ -197,7 +197,12 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         var changes = faces.GetValueOrDefault(person) != face;
         faces[person] = face;
         if (!places.ContainsKey(person)) Enter(person, FreePlace(), isHurried: false);
-        else if (changes) Add(StoryActionType.ChangeCharacterEmotion, 0, $"{person.Id}", person.FaceOf(face));
+        else if (changes)
+        {
+            Add(StoryActionType.ChangeCharacterEmotion, 0, $"{person.Id}", person.FaceOf(face));
+            // She starts when something surprises her, and can't keep still for joy.
+            if (face is "surprised" or "joy") Add(StoryActionType.CharacterJump, 0, $"{person.Id}", "14", "0.2", face == "joy" ? "2" : "1");
+        }
         return person;
     }
 

@@ -149,7 +149,7 @@ public sealed class StageManager : Manager<StageManager>
     public async Task<TemplateIDNumber[]> GetStageFirstReward(params int[] stageIds)
     {
         var reply = await Server.Stage.getstage_firstreward(stageIds);
-        GotStageFirstRewardList = [.. (GotStageFirstRewardList ?? []).Union(reply.reward)];
+        GotStageFirstRewardList = [.. (GotStageFirstRewardList ?? []).Union(reply.reward ?? stageIds)];
         return reply.items;
     }
 

@@ -10,6 +10,13 @@ public partial class UI_ChapterCollect
     string Dialogue => chapter.TemplateData.CollectClothesNum - Owned is var missing and > 0
         ? Texts.UI_ChapterCollect.dialogue(missing) : Texts.UI_ChapterCollect.dialogueClothFull;
 
+    /// The way back from there leads over the map to this list.
+    public static void ShowSuit(SuitData suit)
+    {
+        if (UIManager.GetUI<UI_Stage>() is { } map) map.isCollecting = true;
+        UI_SuitDetailInfo.Open(id: suit.ID);
+    }
+
     static void GoTo(string system, string window)
     {
         if (SystemUnlockManager.Instance.IsSystemUnlock(system))

@@ -75,7 +75,9 @@ public partial class UI_Stage
         StageManager.Instance.ShowStageInfoFlag = true;
         WalkOn(isFollowed: !isLookingElsewhere);
         Celebrate();
-        ShowNewCollection();
+        if (isCollecting) UI_ChapterCollect.Open(chapter);
+        else ShowNewCollection();
+        isCollecting = false;
     }
 
     protected override void OnClose()

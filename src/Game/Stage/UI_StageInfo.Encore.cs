@@ -29,18 +29,18 @@ public partial class UI_StageInfo
         LookForTarget();
     }
 
+    int ResetsLeft => stage.StageInfo.MaxResetCount - (stage.Status?.reset ?? 0);
+
     void BuyTries()
     {
-        var row = stage.StageInfo;
-        var resets = stage.Status?.reset ?? 0;
-        if (resets >= row.MaxResetCount)
+        if (ResetsLeft < 1)
         {
-            MessageBox.ShowRoll(Texts.UI_StageInfo.NoLimitHintText);
+            MessageBox.ShowRoll(Texts.UI_StageInfo.NoLimitHintText, "lock");
             return;
         }
-        var price = Curve.At(row.ResetCost, resets + 1);
+        var price = Curve.At(stage.StageInfo.ResetCost, stage.Status!.reset + 1);
         UI_DiamondBuyHint.Open(Texts.UI_StageInfo.ResetHintText(price), price, () => Reset(price),
-            Texts.UI_PowerBuy.CountText(row.MaxResetCount - resets));
+            Texts.UI_PowerBuy.CountText(ResetsLeft));
     }
 
     async void Reset(int price)

@@ -11,7 +11,7 @@ public partial class UI_StageInfo
     Stage stage = null!;
     StageDropItemInfo[] drops = [];
     StageRankItemInfo[] world = [], friends = [];
-    bool isFriends, isKnown;
+    bool isFriends;
 
     StagePingjia Grade => stage.Status?.pingjia ?? StagePingjia.F;
     bool IsTried => stage.Status != null;
@@ -51,7 +51,6 @@ public partial class UI_StageInfo
         ShowRewards();
         var info = await Call(Server.Stage.getstageinfo(stageID));
         (world, friends) = (StageRankItemInfo.Order(info.world_rank, stageID), StageRankItemInfo.Order(info.friend_rank, stageID));
-        isKnown = true;
     }
 
     void ShowRewards() =>

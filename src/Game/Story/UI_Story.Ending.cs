@@ -68,6 +68,7 @@ public partial class UI_Story
         Open(StoryType.Album, next);
     }
 
-    /// Whatever was open between the map and the story is passed over.
-    static void ReturnToMap() => UIManager.Return(Math.Max(0, Array.FindIndex(UIManager.WayBack, screen => screen.UIName == nameof(UI_Stage))));
+    /// To the map, or from wherever else she came to the contest.
+    static void ReturnToMap() => UIManager.Return(Math.Max(0, Array.FindIndex(
+        UIManager.WayBack, screen => screen.UIName is not (nameof(UI_StageInfo) or nameof(UI_StageChangeEquip) or nameof(UI_NewFight)))));
 }

@@ -68,11 +68,11 @@ public partial class UI_Story
 
     void CloseLog() => isLogOpen = false;
 
-    /// While a question stands there, the key asks whether to skip the rest.
+    /// Whoever has had enough of the story wants to skip it, not to quit the game.
     void PressBackKey()
     {
         if (isLogOpen) CloseLog();
-        else if (answers.Length > 0) Skip();
-        else Global.ExitGame();
+        else if (hasPrelude) Global.ExitGame();
+        else Skip();
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
 
     public DataInheritReciveData issue(int type)
     {
-        if (type is not (KeepsDevice or MovesAway) || player.Get<Profile>().Logins == 0) throw new Refused(ErrorCode.NobodyThere);
+        if (type is not (KeepsDevice or MovesAway) || player.Get<Profile>().Logins == 0) throw new Refused(ErrorCode.NothingToMove);
         var (code, password) = (RandomNumberGenerator.GetString(Letters, 10), RandomNumberGenerator.GetString(Letters, 8));
         var leaving = type == MovesAway ? Digest.Of(world.Letter.Device) : "";
         world.Rows<TransferCode>().Save(new(code, Digest.Of(password), player.Id, leaving, world.Now));

@@ -84,7 +84,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     List<TemplateIDNumber> Remember(StageData stage, StagePingjia grade, int score, Fight? fight, EquipItemTemplateData[] outfit)
     {
         var id = stage.StageID;
-        var isFirstWin = !stages.IsCleared(id) && (grade > StagePingjia.F || !stage.IsFight);
+        // A story is won by hearing it to its end, and pays the first time only.
+        var isFirstWin = !stages.IsCleared(id) && (grade > StagePingjia.F || stage.StageType == StageType.Story);
         CountTries(id, 1);
         stages.Grades[id] = Math.Max(stages.Grades.GetValueOrDefault(id), (int)grade);
         if (fight != null && grade > StagePingjia.F && score > stages.Scores.GetValueOrDefault(id))
@@ -244,7 +245,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
 
     public UpdateSubStoryData updatesubstory(int[] storyid)
     {
-        stages.SideStories = [.. stages.SideStories.Union(storyid)];
+        stages.SideStories = [.. stages.SideStories.Union(storyid.Where(id => StoryGistTemplate.GetData(id) != null))];
         return new([.. stages.SideStories]);
     }
 

@@ -42,11 +42,11 @@ public sealed class ContentStore
 
     public ListedFile? Find(string name) => Downloaded.GetValueOrDefault(name) ?? Shipped.GetValueOrDefault(name);
 
-    /// The file may be missing. Whoever reads it finds out.
+    /// The file may be missing. Whoever reads it finds out. What no list knows is sought nowhere else, whatever a table calls it.
     public string FileOf(string name) =>
         Downloaded.TryGetValue(name, out var file) ? PathOf(file)
         : name.StartsWith(ContentFiles.Tables + "/", StringComparison.Ordinal) ? Path.Combine(shipped, language, name)
-        : Path.Combine(shipped, ContentFiles.Bundles, Shipped.GetValueOrDefault(name)?.Md5 ?? name);
+        : Path.Combine(shipped, ContentFiles.Bundles, Shipped.GetValueOrDefault(name)?.Md5 ?? Path.GetFileName(name));
 
     public string TableFile(string name) => FileOf($"{ContentFiles.Tables}/{Path.ChangeExtension(name, ".bin")}");
 

@@ -27,7 +27,7 @@ public sealed record GetSSRewardCompleteData(int[]? gotreward, TemplateIDNumber[
 
 public sealed record GetStageFirstRewardInfoData(int[]? reward);
 
-public sealed record GetStageFirstRewardData(TemplateIDNumber[] items, int[] reward) : Reply;
+public sealed record GetStageFirstRewardData(TemplateIDNumber[] items, int[]? reward) : Reply;
 
 public sealed record UpdateSubStoryData(int[] substory);
 
