@@ -18,11 +18,7 @@ static class Dressing
         Device.Folder = device.FullName;
         using (var server = new ServerProcess(Device.Folder))
         {
-            LocalGame.Launch(server.Address, GameStart.Delivery, stepped: false);
-            Until(() => UIManager.GetUI<UI_Login2>()?.Root?.Find("StartButton") is { IsSeen: true } && !Pointer.IsBlocked);
-            Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
-            Until(() => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
-            Until(() => false, seconds: 2);
+            GoHome(window, server.Address);
             if (pieces > 0) Fill(pieces);
 
             for (var visit = 1; visit <= 2; visit++)
@@ -85,10 +81,21 @@ static class Dressing
             if (shots != null) window.Save(Path.Combine(shots, "found.png"));
         }
 
-        void Until(Func<bool> isSo, double seconds = 60)
-        {
-            for (var clock = Stopwatch.StartNew(); !isSo() && clock.Elapsed.TotalSeconds < seconds;) Frame(window);
-        }
+        void Until(Func<bool> isSo, double seconds = 60) => Dressing.Until(window, isSo, seconds);
+    }
+
+    internal static void GoHome(NativeWindow window, Uri server)
+    {
+        LocalGame.Launch(server, GameStart.Delivery, stepped: false);
+        Until(window, () => UIManager.GetUI<UI_Login2>()?.Root?.Find("StartButton") is { IsSeen: true } && !Pointer.IsBlocked);
+        Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
+        Until(window, () => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
+        Until(window, () => false, seconds: 2);
+    }
+
+    internal static void Until(NativeWindow window, Func<bool> isSo, double seconds = 60)
+    {
+        for (var clock = Stopwatch.StartNew(); !isSo() && clock.Elapsed.TotalSeconds < seconds;) Frame(window);
     }
 
     /// Copies of what there is, under numbers of their own.
@@ -113,16 +120,17 @@ static class Dressing
         frames.Add((game, ThisThread.Worked - start));
     }
 
-    static void Press(Widget widget)
+    internal static void Press(Widget widget)
     {
         var place = widget.PlaceOnScreen;
         Pointer.Press(place.MidX, place.MidY);
         Pointer.Release();
     }
 
-    static void Tell(string what)
+    internal static void Tell(string what)
     {
         var longest = frames.OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0}");
         Console.WriteLine($"{what}; longest frames, game and drawing: {string.Join(", ", longest)} ms");
+        frames.Clear();
     }
 }

@@ -76,5 +76,20 @@ public class MapTests : PlayedGame
         int? Cheers() => ((Effect)Find("UI_Stage/NextChapterEffect")).Play;
     }
 
+    [Fact]
+    public void A_map_that_nobody_touches_takes_no_memory()
+    {
+        WinAll();
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Wait(10);
+        Screen.Render().Dispose();
+        TickManager.Instance.End();
+        Assert.Equal(0, Bytes.TakenBy(() =>
+        {
+            for (var frame = 0; frame < 60; frame++) Loop.Frame();
+        }));
+    }
+
     static void WinAll() => StageManager.Instance.RefreshStageStatus(StageTemplate.GetChapterStages(1010000, StageDifficulty.Normal).Select(stage => new StageStatusData(stage.StageID, StagePingjia.A)));
 }

@@ -44,7 +44,8 @@ public class TextTests
     [InlineData("月のチュールドレス", 215, 1, "月の", "チュールドレス")]
     [InlineData("綱に日のない方は、着せ手になれません。", 480, 0, "綱に日のない方は、", "着せ手になれません。")]
     [InlineData("注釈は、お忘れください。", 230, 0, "注釈は、", "お忘れください。")]
-    public void Japanese_lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
+    [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
+    public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {
         var lines = new TextLines();
         lines.Measure(text, Type, room, newLeastLine: leastLine);

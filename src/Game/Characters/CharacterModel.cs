@@ -12,12 +12,13 @@ public sealed class CharacterModel : Scope
     readonly HashSet<string> unreadable = [];
     int changes, version;
 
-    public CharacterModel(CharacterBase character)
-        : this(character, character.CurrentEquipSolution?.EquipItems ?? [], character.CurrentEquipSolution?.BackgroundImage) { }
+    public CharacterModel(CharacterBase character, EquipPosition hidden = default, string[]? feelings = null)
+        : this(character, character.CurrentEquipSolution?.EquipItems ?? [], character.CurrentEquipSolution?.BackgroundImage, hidden, feelings) { }
 
-    public CharacterModel(CharacterBase character, IEnumerable<EquipItem> equips, BackgroundImageItem? background = null)
+    public CharacterModel(
+        CharacterBase character, IEnumerable<EquipItem> equips, BackgroundImageItem? background = null, EquipPosition hidden = default, string[]? feelings = null)
     {
-        Character = character;
+        (Character, HiddenPlaces, Feelings) = (character, hidden, feelings ?? []);
         if (!character.NotShowRealEquip) EquipOn(equips);
         Character.CoverBareParts(worn);
         ChangeBackground(background);
@@ -47,26 +48,10 @@ public sealed class CharacterModel : Scope
     public float Fade { get; private set; }
 
     /// What is worn there isn't shown: scenery would cover other figures.
-    public EquipPosition HiddenPlaces
-    {
-        get;
-        set
-        {
-            field = value;
-            ShowAgain();
-        }
-    }
+    public EquipPosition HiddenPlaces { get; }
 
     /// The faces that she can make beside her own.
-    public string[] Feelings
-    {
-        get;
-        init
-        {
-            field = value;
-            ShowAgain();
-        }
-    } = [];
+    public string[] Feelings { get; }
 
     /// A change is on its way. What it brings is already worn, but not seen.
     public bool IsLocked => changes > 0;

@@ -22,7 +22,7 @@ public sealed class NewStageFightManager : Scope
     public static readonly Event<bool> PlayWinLoseAnimationEvent = new("StageFightManager.PlayWinLoseAnimationEvent");
 
     const float Whole = 10_000;
-    const double Entry = 1.3, BeforePoints = 0.3, Points = 3, Totals = 2.1, BetweenRounds = 0.5;
+    const double Entry = 0.9, BeforePoints = 0.3, Points = 3, Totals = 2.1, BetweenRounds = 0.5;
 
     readonly Contest contest;
     bool isSkipped;

@@ -45,8 +45,8 @@ public partial class UI_NewFight
         AudioManager.Instance.PlayMusic(stage.StageInfo.BGMPath is { Length: > 0 } own ? own : Music);
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
         fight = Own(new NewStageFightManager(stage, character, skills));
-        heroine = Own(new CharacterModel(character) { HiddenPlaces = FightRounds.Scenery, Feelings = FightRounds.Feelings });
-        rival = Own(new CharacterModel(stage.Monster) { HiddenPlaces = FightRounds.Scenery, Feelings = FightRounds.Feelings });
+        heroine = Own(new CharacterModel(character, FightRounds.Scenery, FightRounds.Feelings));
+        rival = Own(new CharacterModel(stage.Monster, FightRounds.Scenery, FightRounds.Feelings));
         (expBefore, roleExpBefore, level) = (Player.Me.Exp, RoleExp, Player.Me.Level);
         UI_Scene.Change_Scene_Background_Event.Fire(stage.StageInfo.StageBackground);
     }
@@ -90,7 +90,6 @@ public partial class UI_NewFight
         var (own, other) = (controls.PlayerMainStyleScore, controls.MonsterMainStyleScore);
         (own.Scale, other.Scale, own.Opacity, other.Opacity) = (SizeOf(now, character), SizeOf(now, stage.Monster), 1, 1);
         isCounting = true;
-        line = "";
         AudioManager.Instance.PlaySpecialSoundLoop(Counting);
         await Race(now);
         AudioManager.Instance.StopSpecialSoundLoop(Counting);
@@ -183,6 +182,7 @@ public partial class UI_NewFight
     async void End(bool isWon)
     {
         CloseRound();
+        line = "";
         (isOver, isCounting, played) = (true, false, fight.Rounds.Length);
         (feeling, rivalFeeling) = isWon ? (FightRounds.Glad, FightRounds.Sad) : (FightRounds.Sad, FightRounds.Glad);
         AudioManager.Instance.StopSpecialSoundLoop(Counting);

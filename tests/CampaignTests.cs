@@ -1,38 +1,53 @@
 namespace Hemline.Tests;
 
-/// The first chapter through its windows, as somebody plays it who reads the topics, wears what she is advised, and looks for what is missing.
-public class ChapterTests : PlayedGame
+/// The campaign through its windows, as somebody plays it who reads the topics, wears what she is advised, and looks for what is missing.
+public class CampaignTests : PlayedGame
 {
-    const int FirstChapter = 1010000, MostTried = 24, SecondsToWalk = 4, Patience = 30;
+    const int MostTried = 24, SecondsToWalk = 4, Patience = 30;
 
     [Fact]
-    public void The_first_chapter_can_be_played_to_its_end()
+    public void The_road_can_be_walked_to_its_end()
     {
         Tap("UI_MainCity/BtnStory");
-        foreach (var stage in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).ToArray())
+        foreach (var chapter in ChapterTemplate.All.OrderBy(chapter => chapter.ID).ToArray())
         {
-            // One more is open, and the little heroine stands there.
-            Congratulate(until: () => UIManager.IsOpen("UI_Stage"));
-            Wait(SecondsToWalk);
-            Congratulate(until: () => true);
-            Assert.Equal(StageFirstRewardTemplate.GetData(stage.StageID) != null, Sees("UI_Stage/FirstRewardQipao"));
-            Tap($"UI_Stage/StageList[{((ListView)Find("UI_Stage/StageList")).Count - 1}]/Stop");
-            WaitFor("UI_StageInfo");
-            Assert.Equal(new Stage(stage).Name, Text("UI_StageInfo/StageName"));
-
-            if (Player.Me.Power < stage.Power) HaveTea();
-            Tap("UI_StageInfo/Start_Btn");
-            SkipStory();
-            WaitFor("UI_EquipList");
-            Dress();
-            Tap("UI_StageChangeEquip/BtnStartFight");
-            WaitFor("UI_NewFight");
-            Wait(1.5);
-            Tap("UI_NewFight/BtnSkip");
-            Leave();
+            GoOn();
+            if (Text("UI_Stage/BtnSelectChapter") != new Chapter(chapter).Name) Tap("UI_Stage/BtnNextChapter");
+            foreach (var stage in StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Normal).OrderBy(stage => stage.StageID).ToArray()) Win(stage);
         }
-        WaitFor("UI_Stage");
-        Assert.True(Sees("UI_Stage/BtnNextChapter"));
+        GoOn();
+        Tap("UI_Stage/BtnNextChapter");
+        Assert.Equal(Texts.UI_Stage.ChapterCompletedHint, Text("UI_MessageBox/Content"));
+    }
+
+    /// Back on the map, past all congratulations, and to where the little heroine is waiting.
+    void GoOn()
+    {
+        Congratulate(until: () => UIManager.IsOpen("UI_Stage"));
+        Wait(SecondsToWalk);
+        Congratulate(until: () => true);
+    }
+
+    void Win(StageData stage)
+    {
+        GoOn();
+        Assert.Equal(StageFirstRewardTemplate.GetData(stage.StageID) != null, Sees("UI_Stage/FirstRewardQipao"));
+        Tap($"UI_Stage/StageList[{((ListView)Find("UI_Stage/StageList")).Count - 1}]/Stop");
+        WaitFor("UI_StageInfo");
+        Assert.Equal(new Stage(stage).Name, Text("UI_StageInfo/StageName"));
+
+        if (Player.Me.Power < stage.Power) HaveTea();
+        Tap("UI_StageInfo/Start_Btn");
+        SkipStory();
+        WaitFor("UI_EquipList");
+        Dress();
+        Tap("UI_StageChangeEquip/BtnStartFight");
+        WaitFor("UI_NewFight");
+        Wait(1.5);
+        Tap("UI_NewFight/BtnSkip");
+        Congratulate(until: () => Sees("UI_NewFight/BtnClose"));
+        Tap("UI_NewFight/BtnClose");
+        SkipStory();
     }
 
     void HaveTea()
@@ -81,14 +96,6 @@ public class ChapterTests : PlayedGame
     }
 
     int Points(string of) => int.Parse(string.Concat(Text($"UI_StageChangeEquip/{of}").Where(char.IsDigit)));
-
-    /// Through the story that follows, if there is one.
-    void Leave()
-    {
-        Congratulate(until: () => Sees("UI_NewFight/BtnClose"));
-        Tap("UI_NewFight/BtnClose");
-        SkipStory();
-    }
 
     /// Closes whatever celebrates a new level, a suit or a heroine.
     void Congratulate(Func<bool> until)
