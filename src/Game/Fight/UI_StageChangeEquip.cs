@@ -2,10 +2,17 @@ namespace Hemline;
 
 public partial class UI_StageChangeEquip
 {
+    const double TrendSeconds = 1.5;
+
     readonly Character heroine = Player.Me.CurrentShowCharacter;
     Stage stage = null!;
     CharacterModel model = null!;
     decimal score, rivalScore;
+
+    /// Above 0 while the forecast rises, below while it falls.
+    int trend;
+    bool IsFalling => trend < 0;
+    int changes, gradesReached;
 
     static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
     static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
@@ -51,8 +58,19 @@ public partial class UI_StageChangeEquip
     void Judge()
     {
         equips = [.. Worn.Select(equip => equip.Guid)];
+        var (scoreBefore, gradeBefore) = (score, Grade);
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
         if (IsAhead) AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        if (score > scoreBefore && Grade != gradeBefore) gradesReached++;
+        if (score != scoreBefore) ShowTrend(Math.Sign(score - scoreBefore));
+    }
+
+    async void ShowTrend(int way)
+    {
+        trend = way;
+        var change = ++changes;
+        await Seconds(TrendSeconds);
+        if (change == changes) trend = 0;
     }
 
     async void StartFight()
