@@ -6,6 +6,7 @@ public sealed class StoryTests : PlayedGame, IDisposable
 
     readonly string downloads = Directory.CreateTempSubdirectory("hemline-story").FullName;
     readonly List<StoryStepData> steps = [];
+    readonly List<ListedFile> listed = [];
 
     public void Dispose() => Directory.Delete(downloads, recursive: true);
 
@@ -33,13 +34,12 @@ public sealed class StoryTests : PlayedGame, IDisposable
     void Download(params ReadOnlySpan<(string Name, byte[] Bytes)> tables)
     {
         var store = new ContentStore(GameStart.Delivery, "en", downloads);
-        var files = new List<ListedFile>();
         foreach (var (name, bytes) in tables)
         {
-            files.Add(new($"{ContentFiles.Tables}/{name}", ContentFiles.Md5(bytes), bytes.Length));
-            Files.Write(store.PathOf(files[^1]), bytes);
+            listed.Add(new($"{ContentFiles.Tables}/{name}", ContentFiles.Md5(bytes), bytes.Length));
+            Files.Write(store.PathOf(listed[^1]), bytes);
         }
-        TableManager.Instance.Use(store.Install([.. files]));
+        TableManager.Instance.Use(store.Install([.. listed]));
     }
 
     [Fact]
@@ -87,19 +87,25 @@ public sealed class StoryTests : PlayedGame, IDisposable
         WaitFor("UI_MainCity");
     }
 
-    [Fact]
-    public void Under_auto_play_a_line_stays_for_two_and_a_half_seconds()
+    /// Or as long as its voice, which is one of five seconds here.
+    [Theory]
+    [InlineData(null, 2.5)]
+    [InlineData("odette_1", 5)]
+    public void Under_auto_play_a_line_stays_for_two_and_a_half_seconds(string? voice, double seconds)
     {
+        var sounds = new SoundNameTemplate();
+        sounds.Add(new("Audio/chara_voice/odette_1.ogg", "sound/effects/bells"));
+        Download(("sound_names.bin", sounds.ToBinary()));
         Write(StoryActionType.ShowDialogue, "name.septima");
         Write(StoryActionType.PlayerClick);
-        Write(StoryActionType.ShowDialogue, "name.odette");
+        Write(StoryActionType.ShowDialogue, "name.odette", null, null, null, null, null, voice);
         Write(StoryActionType.PlayerClick);
         Write(StoryActionType.StoryEnd);
         Tell();
         Wait(0.5);
         Tap("UI_Story/BtnAuto");
         Assert.Equal("Odette", Text("UI_Story/TalkText"));
-        Wait(2.3);
+        Wait(seconds - 0.2);
         Assert.True(UIManager.IsOpen("UI_Story"));
         Wait(0.5);
         Assert.False(UIManager.IsOpen("UI_Story"));

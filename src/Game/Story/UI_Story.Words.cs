@@ -10,6 +10,9 @@ public partial class UI_Story
     bool hasLine, isTyping, isWaiting, hasCaption, hasPrelude;
     StoryAnswer[] answers = [];
 
+    /// Ends when it is known how long the line's voice takes.
+    Task speaking = Task.CompletedTask;
+
     /// Ends what the player was waited for: the click, the answer, or the rest of a line.
     TaskCompletionSource waiting = new();
 
@@ -31,7 +34,7 @@ public partial class UI_Story
     {
         hasLine = true;
         Story.AutoPlayInterval = StoryManager.ShortestInterval;
-        if (!string.IsNullOrEmpty(step.Param7)) Speak($"Audio/chara_voice/{step.Param7}.ogg");
+        speaking = string.IsNullOrEmpty(step.Param7) ? Task.CompletedTask : Speak($"Audio/chara_voice/{step.Param7}.ogg");
         isTyping = true;
         await Type(controls.TalkText, StoryWords.Line(step.Param1), seconds);
         isTyping = false;
@@ -55,7 +58,7 @@ public partial class UI_Story
     void ShowAllText() => waiting.TrySetResult();
 
     /// Whoever reads in comfort hears the voice to its end.
-    async void Speak(string path)
+    async Task Speak(string path)
     {
         var seconds = await Call(AudioManager.Instance.PlayVoice(path));
         Story.AutoPlayInterval = Math.Max(seconds, StoryManager.ShortestInterval);
@@ -96,7 +99,9 @@ public partial class UI_Story
 
     async void GoOnAfterAWhile(TaskCompletionSource click)
     {
-        await Seconds(Story.AutoPlayInterval);
+        var begin = Clock.Time;
+        await Call(speaking);
+        await Seconds(begin + Story.AutoPlayInterval - Clock.Time);
         Story.AutoPlayInterval = StoryManager.ShortestInterval;
         if (Story.AutoPlay) click.TrySetResult();
     }
