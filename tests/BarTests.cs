@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class BarTests : PlayedGame
@@ -11,6 +13,31 @@ public class BarTests : PlayedGame
         Wait(0.5);
         Assert.True(Sees("UI_RollMessage/First"));
         Assert.Equal("UI_MainCity", UIManager.WayBack[0].UIName);
+    }
+
+    [Fact]
+    public void A_system_whose_opening_got_lost_is_open_the_next_time()
+    {
+        var system = SystemTemplate.Row("10");
+        TestServer.Do(player => player.Get<Stages>().Grades.Remove(system.UnlockStageID));
+        TestServer.Do(player => player.Get<Systems>().All.Remove(system.ID));
+        Restart();
+        Assert.False(SystemUnlockManager.Instance.IsSystemUnlock(system.ID));
+
+        TestServer.Current.Faults.RefuseNext("user/setsystem", ErrorCode.NoAnswer);
+        TestServer.Do(player => player.Get<Stages>().Grades[system.UnlockStageID] = 1);
+        StageManager.Instance.RefreshStageStatus(new StageStatusData(system.UnlockStageID, StagePingjia.A));
+        Wait(1);
+        Restart();
+        Assert.True(SystemUnlockManager.Instance.IsSystemUnlock(system.ID));
+    }
+
+    [Fact]
+    public void A_tab_that_leads_nowhere_doesnt_light_up()
+    {
+        Tap("UI_BottomBar/BtnGacha");
+        Wait(1);
+        Assert.Equal(UIManager.IsOpen("UI_Gacha"), ((Toggle)Find("UI_BottomBar/BtnGacha").Children[0]).On);
     }
 
     [Fact]

@@ -47,6 +47,30 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_plug_that_is_pulled_half_way_costs_nothing()
+    {
+        var game = Start("UI_MessageBox");
+        var all = UpdateManager.Instance.GetUpdateFileSize();
+        Agree(game);
+        game.Wait(0.7);
+        server.Kill();
+        game.WaitFor("UI_MessageBox");
+        Shot(game, "unfinished");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Shot(game, "title-unfinished");
+
+        // The next time the rest is asked for, and comes.
+        server.StartAgain();
+        game = Start("UI_MessageBox");
+        Assert.InRange(UpdateManager.Instance.GetUpdateFileSize(), 1UL, all * 9 / 10);
+        Shot(game, "rest-of-it");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Assert.Empty(UpdateManager.Instance.UpdateFileInfos);
+    }
+
+    [Fact]
     public void A_spoilt_table_is_named_and_the_game_goes_on()
     {
         content.ChangeTable(Language, "gift.bin", [7, 7, 7]);
@@ -129,6 +153,17 @@ public sealed class StartTests : IDisposable
         Agree(game);
         game.WaitFor("UI_Login2");
         Assert.Equal(damaged.Md5, ContentFiles.Md5(File.ReadAllBytes(file)));
+    }
+
+    [Fact]
+    public void The_title_waits_for_whoever_reads_on_the_first_screen()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_LoadingOptions");
+        game.Tap("UI_LoadingOptions/BtnRepair");
+        game.Wait(5);
+        Assert.False(UIManager.IsOpen("UI_Login2"));
+        game.Tap("UI_LoadingOptions/BtnCloseRepairPanel");
+        game.WaitFor("UI_Login2");
     }
 
     [Fact]

@@ -4,9 +4,10 @@ public partial class UI_AppEvaluateTips
 {
     const string LogoPath = "banners/logo-small";
 
-    void GoToStore()
+    /// In the store, or to us where the game isn't sold in one.
+    void Write()
     {
-        Global.OpenPage(UpdateManager.Instance.ServerMapping?.AndroidAppDownloadURL);
+        Global.OpenPage(UpdateManager.Instance.ServerMapping?.AndroidAppDownloadURL ?? UpdateManager.Instance.InquiryPage);
         Close();
     }
 }

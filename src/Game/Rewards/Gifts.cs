@@ -11,6 +11,12 @@ public static class Gifts
         return made;
     }
 
+    /// A pack says what is in it. Anything else has nothing to add.
+    public static void LookInto(int templateID)
+    {
+        if (ItemManager.CreateItem(templateID) is { Type: ItemType.Gift or ItemType.BagGift } pack) UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
+    }
+
     /// What the packs hold comes first, then everything else.
     public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber[] items)
     {

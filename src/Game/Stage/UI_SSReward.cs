@@ -7,12 +7,6 @@ public partial class UI_SSReward
         var items = await Call(StageManager.Instance.GetSSRewardComplete(tier));
         if (items.Length > 0) UI_ItemGet.Open(items);
     }
-
-    /// A pack says what is in it.
-    public static void ShowPack(TemplateIDCount reward)
-    {
-        if (ItemManager.CreateItem(reward.TemplateID) is { Type: ItemType.Gift } pack) UI_GiftInfo.Open([.. ItemManager.GetGiftItemInfo(pack)]);
-    }
 }
 
 public partial class UI_SSReward_SSRewardList_Item

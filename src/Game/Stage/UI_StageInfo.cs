@@ -67,7 +67,7 @@ public partial class UI_StageInfo
     public void ShowItem(ItemBase item)
     {
         if (item is EquipItem equip) UI_EquipInfo.Open(equip);
-        else if (item.Type == ItemType.Gift) UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(item));
+        else Gifts.LookInto(item.TemplateID);
     }
 
     public async void ShowPlayer(StageRankItemInfo place) => UI_PlayerView.Open(await Call(Server.Stage.getplayerview(place.Data.openid, stageID)));

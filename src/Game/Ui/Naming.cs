@@ -3,6 +3,9 @@ namespace Hemline;
 /// Tells the player what is wrong with a name that she gives to somebody or something.
 public static class Naming
 {
+    /// Whoever has chosen no name yet is called alike, in the language of whoever reads it.
+    public static string Of(string nickname) => nickname == "" ? Texts.UI_ChangePlayerName.FirstName : nickname;
+
     /// As she types: what is too long loses its end.
     public static string Cut(string name)
     {

@@ -16,6 +16,15 @@ public sealed partial class UserModule
         }
         return all;
     }
+
+    /// With those of which the game couldn't tell when their stage was won: a lost call closes no door for ever.
+    Dictionary<string, SystemStatus> OpenSystems()
+    {
+        var (all, stages) = (player.Get<Systems>().All, player.Get<Stages>());
+        foreach (var system in SystemTemplate.All.Where(system => system.UnlockStageID != 0 && stages.IsCleared(system.UnlockStageID)))
+            all.TryAdd(system.ID, SystemStatus.NewUnlocked);
+        return all;
+    }
 }
 
 /// Which parts of the game are open to a player, and whether she has been told.
