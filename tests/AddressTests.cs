@@ -15,4 +15,14 @@ public class AddressTests
         if (isSafe) Assert.Equal(address, SafeAddress.Of(address).AbsoluteUri);
         else Assert.Throws<HttpRequestException>(() => SafeAddress.Of(address));
     }
+
+    /// What else the system could be asked to open may be a program.
+    [Theory]
+    [InlineData("https://hemline.example/a page?openid=1", "https://hemline.example/a%20page?openid=1")]
+    [InlineData("file:///usr/bin/calc", null)]
+    [InlineData("/usr/bin/calc", null)]
+    [InlineData("calc.exe", null)]
+    [InlineData("ms-settings:about", null)]
+    [InlineData("", null)]
+    public void Only_pages_are_opened_outside_of_the_game(string url, string? page) => Assert.Equal(page, Global.PageAt(url));
 }

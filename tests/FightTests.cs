@@ -156,6 +156,19 @@ public class FightTests : PlayedGame
         Assert.Equal(before - StageTemplate.Row(FirstStage).Power, Pep);
     }
 
+    [Theory]
+    [InlineData(900, new[] { 800, 700 }, 800)]
+    [InlineData(900, new[] { 950, 700 }, 700)]
+    [InlineData(800, new[] { 900 }, null)]
+    [InlineData(800, new[] { 800 }, null)]
+    [InlineData(800, new int[0], null)]
+    public void Only_a_friend_with_fewer_points_has_been_overtaken(int own, int[] others, int? overtaken)
+    {
+        StageRank_Data Player(string id, int score) => new(id, score, "", id, 0, 0);
+        var passed = StageRankItemInfo.PassedFriend([.. others.Select(score => Player("friend", score)), Player(Hemline.Player.Me.OpenId, own)], FirstStage);
+        Assert.Equal(overtaken, passed?.Friend.Data.score);
+    }
+
     [Fact]
     public void A_contest_that_cannot_begin_leaves_her_in_the_dressing_room()
     {

@@ -32,10 +32,13 @@ public class RewardTests : PlayedGame
     {
         UI_ItemGet.Open([new(Brass, 1), new(Diamonds, 2), new(Pep, 3)]);
         WaitFor("UI_ItemGet");
-        Press("UI_ItemGet/BtnCloseWindow");
-        Pointer.Release();
-        Wait(0.25);
-        Assert.Throws<PlayError>(() => Press("UI_ItemGet/BtnCloseWindow"));
+        var button = Find("UI_ItemGet/BtnCloseWindow").PlaceOnScreen;
+        for (var press = 0; press < 2; press++)
+        {
+            Pointer.Press(button.MidX, button.MidY);
+            Pointer.Release();
+            Wait(0.1);
+        }
         Wait(0.5);
         Assert.Equal("×2", Text("UI_ItemGet/CountText"));
     }

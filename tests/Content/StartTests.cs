@@ -178,6 +178,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void The_title_waits_for_whoever_reads_on_the_first_screen()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_LoadingOptions");
+        game.Tap("UI_LoadingOptions/BtnRepair");
+        game.Wait(5);
+        Assert.False(UIManager.IsOpen("UI_Login2"));
+        game.Tap("UI_LoadingOptions/BtnCloseRepairPanel");
+        game.WaitFor("UI_Login2");
+    }
+
+    [Fact]
     public void What_changes_on_the_server_reaches_the_running_game()
     {
         var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");

@@ -110,6 +110,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     {
         decimal Points(int[] outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]).GetTotalScore();
         var rival = Points(Numbers(contest.rival_outfit)) * (decimal)contest.rival_strength;
+        if (rival <= 0) line.Blame("rival_outfit", "it earns nothing here, so everybody wins");
         var answer = ways.Min(Points);
         if (answer <= rival) line.Blame("ways", $"one of these outfits loses: it has {answer:F0} points, the rival {rival:F0}");
 

@@ -18,7 +18,9 @@ public static class Global
     /// Shows a page in the player's browser. Addresses come from tables and servers, and anything but a page could start a program.
     public static void OpenPage(string? url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp) return;
-        if (!Loop.IsStepped) Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        if (PageAt(url) is { } page && !Loop.IsStepped) Process.Start(new ProcessStartInfo(page) { UseShellExecute = true })?.Dispose();
     }
+
+    internal static string? PageAt(string? url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp) ? page.AbsoluteUri : null;
 }

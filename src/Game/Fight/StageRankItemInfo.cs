@@ -14,6 +14,9 @@ public sealed record StageRankItemInfo(int Rank, StageRank_Data Data, int StageI
     {
         var ranking = Order(friends ?? [], stageID);
         var own = Array.FindIndex(ranking, place => place.Data.openid == Player.Me.OpenId);
-        return own >= 0 && own + 1 < ranking.Length && ranking[own].Data.score > ranking[own + 1].Data.score ? (ranking[own], ranking[own + 1]) : null;
+        if (own < 0 || own + 1 >= ranking.Length || ranking[own].Data.score <= ranking[own + 1].Data.score) return null;
+        // The ranking may know her from before this contest.
+        var self = ranking[own] with { Data = ranking[own].Data with { exp = Player.Me.Exp } };
+        return (self, ranking[own + 1]);
     }
 }

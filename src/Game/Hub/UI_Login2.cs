@@ -8,6 +8,9 @@ public partial class UI_Login2
     readonly FigureLayer[] heroine = [$"portraits/whole/{heroines[Clock.Now / 86_400 % heroines.Length]}"];
     bool isCovered = true, hasName, isOpenEnd;
 
+    static bool IsTestServer =>
+        Services.Settings.ProductionServer != "" && !UpdateManager.Instance.ClientVersion.MappingURL.StartsWith(Services.Settings.ProductionServer, StringComparison.Ordinal);
+
     protected override async void OnOpen()
     {
         StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.Login");

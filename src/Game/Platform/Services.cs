@@ -11,6 +11,9 @@ public sealed record Services
     /// Goes into the digest by which our web pages recognise a player.
     public required string PageSalt { get; init; }
 
+    /// Where the mapping of the real game lies. Whoever plays anywhere else reads so on the title. Empty while there is no such place.
+    public string ProductionServer { get; init; } = "";
+
     /// What the attribution service has issued: a token for the name of each event. An event without one goes by its name.
     public Dictionary<string, string> EventTokens { get; init; } = [];
 

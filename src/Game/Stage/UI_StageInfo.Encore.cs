@@ -5,14 +5,20 @@ public partial class UI_StageInfo
 {
     const int MostSweeps = 10;
 
-    bool CanSweep => stage.TriesLeft > 0 && Grade >= StagePingjia.A;
-    bool CanSweepMany => stage.TriesLeft > 0 && Grade == StagePingjia.SS;
+    bool CanSweep => stage.TriesLeft > 0;
+    bool CanSweepMany => CanSweep && Grade == StagePingjia.SS;
 
     void SweepOnce() => Sweep(1, null);
 
     /// As often as the day and the player's pep allow, and no longer than she needs.
     void SweepMany()
     {
+        if (Grade < StagePingjia.SS)
+        {
+            AudioManager.Instance.PlaySound("sound/effects/twinkle");
+            MessageBox.Show(Texts.Common.Notice, Texts.UI_StageInfo.MoreSaodangBtnHintText);
+            return;
+        }
         var wanted = Math.Min(MostSweeps, stage.TriesLeft);
         var payable = stage.StageInfo.Power > 0 ? Player.Me.Power / stage.StageInfo.Power : wanted;
         Sweep(Math.Max(1, Math.Min(wanted, payable)), checkTarget is { Missing: > 0 } ? checkTarget : null);
