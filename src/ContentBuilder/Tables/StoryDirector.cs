@@ -50,9 +50,8 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         RemovePanel();
         if (Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Scene") is { } scene)
         {
-            var light = Light().Match(direction);
-            GoTo("scenes/" + scene.Groups[2].Value, light.Success ? "banners/" + light.Groups[1].Value : null);
-            if (light.Success) yield return ("picture", "banners/" + light.Groups[1].Value);
+            var veil = Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Veil");
+            GoTo("scenes/" + scene.Groups[2].Value, veil?.Groups[2].Value);
         }
         foreach (var sentence in direction.Split(['.', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -73,6 +72,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         switch (what)
         {
             case "Scene": return ("scenes/" + name, "picture");
+            case "Veil": return (name, "picture");
             case "Music":
                 Add(StoryActionType.PlayMusic, 0, "sound/music/" + name);
                 return ("sound/music/" + name, "sound");
@@ -206,11 +206,8 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         return person;
     }
 
-    [GeneratedRegex(@"(Scene|Music|Effect|Panel): ([^,.;\]]+)")]
+    [GeneratedRegex(@"(Scene|Veil|Music|Effect|Panel): ([^,.;\]]+)")]
     private static partial Regex Order();
-
-    [GeneratedRegex(@"Scene: [^.;\]]*, at (night|dusk)")]
-    private static partial Regex Light();
 
     [GeneratedRegex(@"chosen heroine|runs out|[\w]+")]
     private static partial Regex Word();

@@ -160,10 +160,11 @@ public sealed class Scroll : Scroller
             Lay == "column" ? inside.Width : Math.Max(inner.Width, inside.Width), Lay == "row" ? inside.Height : Math.Max(inner.Height, inside.Height)));
     }
 
-    /// Scrolls no farther than needed.
-    public void BringIntoSight(Widget widget)
+    /// Scrolls no farther than needed. So many units at the edges don't count, where bars lie over them.
+    public void BringIntoSight(Widget widget, float covered = 0)
     {
         var (mine, its) = (PlaceOnScreen, widget.PlaceOnScreen);
+        mine.Inflate(0, -Math.Clamp((mine.Height - its.Height) / 2, 0, covered));
         Across.Put(Across.Position + Missing(its.Left - mine.Left, its.Right - mine.Right));
         Down.Put(Down.Position + Missing(its.Top - mine.Top, its.Bottom - mine.Bottom));
         Shift();
