@@ -37,6 +37,24 @@ public class FigureTests : PlayedGame
     }
 
     [Fact]
+    public void What_a_finger_rests_on_is_there_when_it_lets_go()
+    {
+        var gown = Item(OtherDress);
+        model.Expect(gown);
+        Wait(0.1);
+        Assert.True(Shows("dress/rose-tea"));
+        PutOn(gown);
+        Loop.Frame();
+        Assert.True(Shows("dress/mulberry-gown"));
+
+        model.Expect(gown);
+        Wait(0.1);
+        DressingEvents.Equip_Off_Event.Fire(new(this, heroine.Id, gown));
+        Loop.Frame();
+        Assert.True(Shows("body/base") && !Shows("dress/"));
+    }
+
+    [Fact]
     public void The_last_of_two_quick_taps_is_what_she_wears()
     {
         PutOn(OtherDress);

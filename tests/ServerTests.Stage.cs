@@ -43,6 +43,18 @@ public partial class ServerTests
     }
 
     [Fact]
+    public void A_verdict_is_about_this_contest_and_a_worse_one_takes_nothing_away()
+    {
+        var mabel = SignIn("mabel");
+        foreach (var (outfit, isWon) in new[] { (Own(mabel, StageTemplate.Row(FirstStage).A_RecommendEquips), true), ([], false) })
+        {
+            var status = Ask(mabel, Finish(Ask(mabel, Begin(FirstStage, outfit)).GetProperty("runcode").GetString()!)).GetProperty("stage_status");
+            Assert.Equal(isWon, status.GetProperty("pingjia").GetInt32() > 0);
+            Assert.True(Player(mabel, player => player.Get<Stages>().Grades[FirstStage]) > 0);
+        }
+    }
+
+    [Fact]
     public void Without_clothes_nobody_wins_whatever_she_claims()
     {
         var mabel = SignIn("mabel");

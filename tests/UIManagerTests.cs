@@ -191,7 +191,7 @@ public class UIManagerTests : PlayedGame
                 foreach (var window in UIManager.Windows)
                     if (!seen.Exists(known => known.Target == window)) seen.Add(new(window));
             }
-            if (step % 250 == 0) SignInAgain();
+            if (step % 100 == 0) SignInAgain();
             if (step % 500 == 0) LocalGame.Start(TestServer.Start().Answer, stepped: true);
             if (step % 50 == 0) Check(step);
         }
@@ -204,8 +204,8 @@ public class UIManagerTests : PlayedGame
 
         void SignInAgain()
         {
-            Mend();
             GameManager.GotoLogin();
+            Mend();
             WaitFor("UI_Login2");
             if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnOK");
             Tap("UI_Login2/StartButton");

@@ -133,6 +133,28 @@ public sealed class StartTests : IDisposable
         Shot(game, "title-away");
     }
 
+    [Theory]
+    [InlineData("{ \"MappingURL\": \"the old laptop\", \"Version\": \"1.0\", \"ResType\": 1 }", "the old laptop")]
+    [InlineData("{ \"MappingURL\": \"http://192.168.0.7:5080/mapping.json }", "")]
+    [InlineData("{}", "")]
+    public void A_slip_in_the_file_that_names_the_server_locks_nobody_out(string text, string address)
+    {
+        var file = Path.Combine(folder, "server.txt");
+        File.WriteAllText(file, text);
+        var version = ServerInfo.Read(file, Language);
+        Assert.Equal((address, $"1.0-{Language}"), (version.MappingURL, version.Version));
+        if (address == "") return;
+
+        var game = new PlayedGame(() => LocalGame.Launch(version, GameStart.Package, stepped: true), "UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        game.Wait(1);
+        if (UIManager.IsOpen("UI_MessageBox")) Agree(game);
+        game.Tap("UI_Login2/StartButton");
+        Assert.Equal(Texts.Common.LinkErrorTips, game.Text("UI_RollMessage/First/Text"));
+        Assert.Empty(Loop.Errors);
+    }
+
     [Fact]
     public void A_repair_finds_what_is_damaged()
     {
@@ -153,6 +175,17 @@ public sealed class StartTests : IDisposable
         Agree(game);
         game.WaitFor("UI_Login2");
         Assert.Equal(damaged.Md5, ContentFiles.Md5(File.ReadAllBytes(file)));
+    }
+
+    [Fact]
+    public void The_title_waits_for_whoever_reads_on_the_first_screen()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_LoadingOptions");
+        game.Tap("UI_LoadingOptions/BtnRepair");
+        game.Wait(5);
+        Assert.False(UIManager.IsOpen("UI_Login2"));
+        game.Tap("UI_LoadingOptions/BtnCloseRepairPanel");
+        game.WaitFor("UI_Login2");
     }
 
     [Fact]

@@ -68,6 +68,27 @@ def found():
     o += cloth('#FFFDFB', '#EEF4F0', '#B4CDC2')
     save('notice-5', BW, BH, o)
 
+def soup():
+    """Perpetua has found a topic."""
+    rnd = random.Random(36)
+    o = R(0, 0, BW, BH, lin([(0, '#C9A9CF'), (1, '#F6D9C9')])) + soft(650, 120, 320, 240, '#FFF6DC', .85)
+    o += bunting(380, 14, 980, -6, 50, 12, ['#C4607E', '#FFF8F0', '#F2CE94', '#A8CBB8'], 26)
+    o += put(cast('perpetua-lisle', 'joy'), 630 - 540 * .5, 40 - 560 * .5 + 130, .5)
+    o += put(icon('food-soup'), 774, 176, .66) + cloth('#FFFDFB', '#F6EEF6', '#CBB3D2')
+    save('notice-6', BW, BH, o)
+
+def ferry():
+    """The last boat leaves with the sun."""
+    rnd = random.Random(37)
+    o = R(0, 0, BW, BH, lin([(0, '#7E78B0'), (.45, '#F0A9A0'), (.66, '#FFD9A0')])) + soft(820, 214, 190, 130, '#FFF3C8', 1) + C(820, 214, 46, '#FFF3D6')
+    o += R(380, 214, 620, 150, lin([(0, '#F3B7A6'), (.4, '#9C78A6'), (1, '#4F447C')]))
+    o += ''.join(S(f'M{n(820 - w)} {y}h{n(w * 2)}', '#FFE9C0', 3, .7) for y, w in ((228, 58), (244, 40), (262, 66), (284, 34), (306, 52)))
+    k = .56
+    o += put(little('marisol-idle-1'), 606 - 200 * k, 296 - 452 * k, k)
+    o += P('M480 268C540 292 680 292 744 262C738 306 706 330 668 334H560C514 330 484 302 480 268Z', lin([(0, '#C4607E'), (1, '#5E1E40')])) + S('M488 282C550 304 676 304 736 276', '#E0BA7C', 3, ex=' stroke-dasharray="10 7"')
+    o += S('M690 190L726 330', '#8A5E58', 7) + cloth('#FFFDFB', '#FBEEE6', '#DDB6B4')
+    save('notice-7', BW, BH, o)
+
 if __name__ == '__main__':
-    for k, f in enumerate((errands, coats, market, supper, found), 1):
+    for k, f in enumerate((errands, coats, market, supper, found, soup, ferry), 1):
         if len(sys.argv) < 2 or str(k) in sys.argv[1:]: f()

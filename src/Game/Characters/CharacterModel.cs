@@ -107,6 +107,17 @@ public sealed class CharacterModel : Scope
         }
     }
 
+    /// Puts together how she will look when this piece goes on, or comes off. Nothing is seen of it yet.
+    public void Expect(EquipItem equip)
+    {
+        var next = new EquipSolution(0);
+        foreach (var other in worn.EquipItems) next.AddEquip(other);
+        if (IsEquipOn(equip)) next.RemoveEquip(equip);
+        else next.AddEquip(equip);
+        Character.CoverBareParts(next);
+        _ = PutTogether(Drawings(next));
+    }
+
     async void Change(IEnumerable<EquipItem> oldEquips, IEnumerable<EquipItem> newEquips) => await EquipReplaceMany(oldEquips, newEquips);
 
     void EquipOn(IEnumerable<EquipItem> equips)
@@ -121,22 +132,24 @@ public sealed class CharacterModel : Scope
         while (true)
         {
             var wanted = version;
-            var layers = Drawings();
-            var face = FigureLayers.FaceIn(layers.Select(layer => layer.Picture));
-            var missing = (await Call(FigurePictures.Get(layers, face, Feelings))).Missing;
+            var layers = Drawings(worn);
+            var missing = (await Call(PutTogether(layers))).Missing;
             // Something else has been put on meanwhile, or something must be worn in place of what can't be read.
             if (wanted != version || missing.Count(unreadable.Add) > 0) continue;
 
-            (Layers, Face) = (layers, face);
+            (Layers, Face) = (layers, FaceOf(layers));
             foreach (var equip in worn.EquipItems.Where(equip => equip.IsNew)) EquipItemManager.Instance.MakeEquipOld(equip.Guid);
             return;
         }
     }
 
-    FigureLayer[] Drawings()
+    Task<FigurePicture> PutTogether(FigureLayer[] layers) => FigurePictures.Get(layers, FaceOf(layers), Feelings);
+    static string? FaceOf(FigureLayer[] layers) => FigureLayers.FaceIn(layers.Select(layer => layer.Picture));
+
+    FigureLayer[] Drawings(EquipSolution outfit)
     {
         var seen = new EquipSolution(0);
-        foreach (var equip in worn.EquipItems)
+        foreach (var equip in outfit.EquipItems)
             if (!equip.Position.Meets(HiddenPlaces) && !ItemPartTemplate.PartsOf(equip.TemplateID).Any(part => unreadable.Contains(part.Picture))) seen.AddEquip(equip);
         Character.CoverBareParts(seen);
         return

@@ -5,6 +5,9 @@ public partial class UI_LoadingOptions
     bool isMappingReady;
     string panel = "", code = "", password = "";
 
+    /// Whoever copies a code or thinks about a repair isn't interrupted by the title.
+    public bool IsInUse => panel != "" || UIManager.IsOpen(nameof(UI_MessageBox));
+
     protected override void RegisterEvents() => Listen(LevelLauncher.GetMappingInfoCompletedEvent, () => isMappingReady = true);
 
     void GoBack()

@@ -42,7 +42,10 @@ public sealed class UpdateManager
     public bool IsOffline { get; private set; }
 
     /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise.
-    public Uri GameServer => new((ServerMapping?.AndroidGameServer ?? new Uri(ClientVersion.MappingURL).GetLeftPart(UriPartial.Authority)).TrimEnd('/') + "/");
+    public Uri GameServer => new((ServerMapping?.AndroidGameServer ?? MappingServer).TrimEnd('/') + "/");
+
+    /// What somebody has written there may be no address at all. Then nobody answers.
+    string MappingServer => Uri.TryCreate(ClientVersion.MappingURL, UriKind.Absolute, out var mapping) ? mapping.GetLeftPart(UriPartial.Authority) : "http://nobody";
 
     /// Where players ask for help. Null if the game runs without a content server.
     public string? InquiryPage => ClientVersion.MappingURL == "" ? null : $"{GameServer}content/{ClientVersion.Language}/pages/inquiry.txt";

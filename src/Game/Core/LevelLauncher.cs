@@ -33,6 +33,7 @@ public sealed class LevelLauncher : Scope
         if (TableManager.Instance.Unreadable is { IsEmpty: false } files) await Call(UpdateManager.Tell(Texts.Inner.TableError(string.Join(", ", files.Keys.Order()))));
 
         statistics.StartUp("StartUpKeys.LoadConfig");
+        while (UIManager.GetUI<UI_LoadingOptions>()?.IsInUse == true) await Seconds(0.1);
         UI_Login2.Open();
         UIManager.Close(nameof(UI_Updater));
         UIManager.Close(nameof(UI_LoadingOptions));

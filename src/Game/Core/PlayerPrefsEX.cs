@@ -13,9 +13,15 @@ public static class PlayerPrefsEX
     static JsonObject values = [];
     static string file = "";
 
+    /// The disk takes longer than a frame has.
+    static Task writing = Task.CompletedTask;
+
+    static PlayerPrefsEX() => AppDomain.CurrentDomain.ProcessExit += (_, _) => writing.Wait();
+
     /// A damaged file is as good as none, but kept: it may hold the only key to an account.
     public static void Open(string path)
     {
+        writing.Wait();
         (file, values) = (path, []);
         try
         {
@@ -90,13 +96,20 @@ public static class PlayerPrefsEX
 
     static string PathKey(int id) => $"SNSPath_{id}";
 
-    /// Every change is on the disk at once, so that none is lost whichever way the game ends. Whoever could read DeviceId there
-    /// could sign in as the player. Where nothing can be written, the game goes on with what it knows.
+    /// Every change is on its way to the disk at once, so that none is lost whichever way the game ends.
     public static void Save()
+    {
+        var (path, bytes) = (file, JsonSerializer.SerializeToUtf8Bytes(values));
+        writing = writing.ContinueWith(_ => Write(path, bytes), TaskScheduler.Default);
+        if (Loop.IsStepped) writing.Wait();
+    }
+
+    /// Whoever could read DeviceId there could sign in as the player. Where nothing can be written, the game goes on with what it knows.
+    static void Write(string path, byte[] bytes)
     {
         try
         {
-            Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(values), isSecret: true);
+            Files.Write(path, bytes, isSecret: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

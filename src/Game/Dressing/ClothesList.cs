@@ -116,6 +116,12 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
 
     public bool IsWorn(EquipItem equip) => Tower.IsTrainingHouseChangeEquip ? Tower.IsWore(equip.TemplateID) : Model.IsEquipOn(equip);
 
+    /// A finger is on it. When it lets go, her drawings may be there already.
+    public void Expect(EquipItem equip)
+    {
+        if (!Tower.IsTrainingHouseChangeEquip) Model.Expect(equip);
+    }
+
     /// What a touch on a piece does.
     public void PutOnOrOff(EquipItem equip)
     {

@@ -15,8 +15,13 @@ public partial class UI_NewFight
     TemplateIDNumber[] drops = [];
     bool canLeave;
 
-    bool HasWon => result != null && fight.IsWon;
-    bool HasLost => result != null && !fight.IsWon;
+    /// All rounds are seen at once, however many there were.
+    public float RoundHeight => fight.Rounds.Length > 3 ? 44 : 68;
+
+    /// The server's word counts, if there is one.
+    bool IsWon => result?.stage_status is { } status ? status.pingjia > StagePingjia.F : fight.IsWon;
+    bool HasWon => result != null && IsWon;
+    bool HasLost => result != null && !IsWon;
     long RoleExp => (long)((character as Character)?.Exp ?? 0);
     string Rosette => rosettes[(int)(result!.stage_status?.pingjia ?? StagePingjia.A)];
 
@@ -120,7 +125,7 @@ public partial class UI_NewFight
     {
         StageManager.Instance.ShowStageInfoFlag = false;
         var knowsStory = StageStory.AreSkipped && stage.Status?.totalcount > 1;
-        if (!knowsStory && stage.StageInfo.NextStoryID > 0 && fight.IsWon) StageStory.TellAfter(stage);
+        if (!knowsStory && stage.StageInfo.NextStoryID > 0 && IsWon) StageStory.TellAfter(stage);
         else UIManager.Return(stage.StageInfo.StageType == StageType.Activity ? 1 : 2);
     }
 }

@@ -196,7 +196,7 @@ public partial class UI_NewFight
         }
         await Move(controls.FightInfo, y: -ResultHeight, seconds: 0.4);
         result = verdict;
-        if (isWon) Celebrate(verdict);
+        if (IsWon) Celebrate(verdict);
         else Comfort(verdict);
     }
 

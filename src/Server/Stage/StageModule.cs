@@ -61,7 +61,9 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         if (contest.IsWon) Goals.Count(player, Goal.WinContest);
         var grade = GradeOf(stage, contest);
         var items = Remember(stage, grade, (int)contest.Total, fight, outfit);
-        var result = Result(stage, items, fight.Role, isRanked: true);
+        // What she has reached this time; her best stays hers.
+        var status = Describe(stage.StageID) with { pingjia = grade, score = (int)contest.Total };
+        var result = Result(stage, items, fight.Role, isRanked: true) with { stage_status = status };
         stages.LastVerdict = new(runcode, result with { });
         return result;
     }

@@ -14,11 +14,19 @@ public sealed record ServerInfo(string MappingURL, string Version, ResourceType 
     /// The version of this program.
     public const string AppVersion = "1.0";
 
-    /// As it was shipped, for a player of that language.
+    /// As it was shipped, for a player of that language. Somebody may have written in it by hand: what can't be read counts as not said.
     public static ServerInfo Read(string file, string language)
     {
-        var shipped = JsonSerializer.Deserialize<ServerInfo>(File.ReadAllText(file))!;
-        return shipped with { Version = $"{shipped.Version}-{language}" };
+        ServerInfo? shipped = null;
+        try
+        {
+            shipped = JsonSerializer.Deserialize<ServerInfo>(File.ReadAllText(file));
+        }
+        catch (Exception error) when (error is IOException or JsonException)
+        {
+            Console.Error.WriteLine($"{file}: {error.Message}");
+        }
+        return new(shipped?.MappingURL ?? "", $"{shipped?.Version ?? AppVersion}-{language}", shipped?.ResType ?? ResourceType.High);
     }
 
     /// Each language has an entry of its own.
