@@ -2,11 +2,11 @@ using System.Text.Json;
 
 namespace Hemline;
 
-/// The outside services that this build knows: services.json says with which keys. Where one is empty, its stand-in on this machine answers.
+/// The outside services that this build knows: settings/services.json says with which keys. Where one is empty, its stand-in on this machine answers.
 public sealed record Services
 {
     public static Services Settings { get; } =
-        JsonSerializer.Deserialize<Services>(File.ReadAllText(Path.Combine(GameStart.Folder, "services.json")))!;
+        JsonSerializer.Deserialize<Services>(File.ReadAllText(House.Setting("services.json")))!;
 
     /// Goes into the digest by which our web pages recognise a player.
     public required string PageSalt { get; init; }

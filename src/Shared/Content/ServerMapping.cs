@@ -8,7 +8,7 @@ public enum LanguageType { Chinese = 1, Japanese = 2, English = 3 }
 public enum ResourceType { Low = 0, High = 1 }
 
 /// What a build of the game knows of the world: where the mapping is, and which of its entries is meant for this build.
-/// It stands in server.txt. Without an address there, the game starts a server of its own.
+/// It stands in settings/server.txt. Without an address there, the game starts a server of its own.
 public sealed record ServerInfo(string MappingURL, string Version, ResourceType ResType)
 {
     /// The version of this program.

@@ -6,7 +6,7 @@ namespace Hemline;
 /// Enciphers the text of tables, so that nobody reads it by accident. The key stands in a file of its own: eight letters, and eight to begin with.
 public sealed record TableKey(string Key, string Start)
 {
-    public static TableKey Read(string house) => File.ReadAllLines(Path.Combine(house, "table-key.txt")) is [var key, var start, ..]
+    public static TableKey Read(string house) => File.ReadAllLines(Path.Combine(house, "settings", "table-key.txt")) is [var key, var start, ..]
         ? new(key, start)
         : throw new FormatException("table-key.txt needs two lines");
 

@@ -9,7 +9,10 @@ public static class House
     /// What the content builder makes of it.
     public static string Delivery => Path.Combine(Folder, "obj", "delivery");
 
-    public static string PrivateKey => Path.Combine(Folder, "private-key.txt");
+    /// What one may want to set in another way: settings/README.md says what each file is for.
+    public static string Setting(string file) => Path.Combine(Folder, "settings", file);
+
+    public static string PrivateKey => Setting("private-key.txt");
 
     /// What the user has played so far.
     public static string Data => Path.Combine(

@@ -8,7 +8,7 @@ public class TourTests
     [Fact]
     public void Two_runs_give_the_same_pictures()
     {
-        var tour = Path.Combine(GameStart.Folder, "tests", "tours", "windows.txt");
+        var tour = Path.Combine(GameStart.Folder, "tests", "Ui", "windows.txt");
         string[] runs = [Path.Combine(folder, "first"), Path.Combine(folder, "second")];
         foreach (var run in runs) Assert.Null(Tour.Play(tour, run));
 
