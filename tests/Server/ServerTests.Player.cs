@@ -25,6 +25,20 @@ public partial class ServerTests
         Assert.Equal((1, 128_450 + 2 * 500), Player(mabel, player => (player.Count(Tin), player.Count(ItemID.Gold))));
     }
 
+    [Fact]
+    public void A_gift_pack_is_opened_when_it_is_received()
+    {
+        const int Pack = 203002, Dress = 720012;
+        var mabel = SignIn("mabel");
+        var before = Player(mabel, Purse);
+        Player(mabel, player => player.Grant(Pack, 2));
+        var after = Player(mabel, Purse);
+        Assert.Equal([0, 1000, 40, 60, 2], after.Zip(before, (now, then) => now - then));
+
+        static int[] Purse(Account player) =>
+            [.. new[] { Pack, ItemID.Gold, ItemID.FreeRuby, ItemID.Power, Dress }.Select(player.Count)];
+    }
+
     [Theory]
     [InlineData(Tin, 4)]
     [InlineData(Tin, 0)]
