@@ -14,6 +14,9 @@ public partial class UI_ItemGet
         ? Texts.UI_ItemGet.CountTextFormat2(item.Num - extra, item.Num)
         : Texts.UI_ItemGet.CountTextFormat(item.Num);
 
+    /// Nothing that the player has received goes by unseen.
+    protected override bool ComesAgain => true;
+
     int FromCard => (vipData ?? []).Where(part => part.templateid == item.TemplateID).Sum(part => part.num);
 
     protected override void OnOpening()
