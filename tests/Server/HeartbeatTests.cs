@@ -32,7 +32,7 @@ public class HeartbeatTests(ITestOutputHelper output) : PlayedServer
         mabel.Own([.. EquipItemTemplate.All.Take(500).Select(piece => piece.TemplateID)]);
         while (mabel.Tick() != 0) { }
         mabel.Do(player => StageTemplate.All.Count(stage => player.Get<Stages>().Grades.TryAdd(stage.StageID, 3)));
-        Assert.True(mabel.Tick().HasFlag(SyncFlag.NewChapter));
+        Assert.True(mabel.Hears(SyncFlag.NewChapter));
     }
 
     long Cost(TestPlayer player)
