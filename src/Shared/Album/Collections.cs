@@ -9,7 +9,7 @@ public sealed record GetCollectionAwardResponseData(TemplateIDNumber[] items, Co
 
 public partial interface IMission
 {
-    CollectionInfo[] get_collection();
+    [Reads] CollectionInfo[] get_collection();
     GetCollectionAwardResponseData get_collection_award(int suitid);
 }
 
