@@ -36,5 +36,17 @@ public sealed partial class ItemTemplate
     public static TemplateIDNumber[] ContentsOf(string cell) =>
         [.. Cells.Of<TemplateIDCount[]>().Parse(cell).Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
 
+    public static bool IsPack(int item) => GetData(item)?.Type == ItemType.Gift;
+
+    /// What somebody has who receives this: packs are opened at once. One inside another brings what it holds only once.
+    public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber item, params int[] around)
+    {
+        if (!IsPack(item.templateid)) return [item];
+        if (around.Contains(item.templateid)) return [];
+        var packs = around is [] ? item.num : 1;
+        return ContentsOf(Row(item.templateid).ExtParam1)
+            .SelectMany(inside => Open(inside with { num = checked(inside.num * packs) }, [.. around, item.templateid]));
+    }
+
     public static IEnumerable<ItemTemplateData> GetDatas(ItemType type) => All.Where(row => row.Type == type);
 }
