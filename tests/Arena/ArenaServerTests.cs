@@ -12,7 +12,7 @@ public class ArenaServerTests : PlayedServer
         var mabel = SignIn("mabel");
         Fight(mabel, SignIn("odile"));
 
-        Assert.True(mabel.Tick().HasFlag(SyncFlag.DailyMission));
+        Assert.True(mabel.Hears(SyncFlag.DailyMission));
         var mission = mabel.Do(player => player.Get<DailyMissions>(Every.Day).All.Single(mission => mission.id == 2));
         Assert.Equal((3, MissionStatus.Complete), (mission.value, mission.status));
     }
@@ -26,8 +26,8 @@ public class ArenaServerTests : PlayedServer
         Wait(7200);
         foreach (var (player, rank) in new[] { (mabel, "1"), (odile, "2") })
         {
-            Assert.True(player.Tick().HasFlag(SyncFlag.Gift));
-            Assert.False(player.Tick().HasFlag(SyncFlag.Gift));
+            Assert.True(player.Hears(SyncFlag.Gift));
+            Assert.False(player.Hears(SyncFlag.Gift));
             Assert.Equal(rank, Assert.Single(player.Gift.getlist(pagesize: 10, pageindex: 1, type: 0).data).desc);
         }
     }

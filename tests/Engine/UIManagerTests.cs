@@ -119,7 +119,7 @@ public class UIManagerTests : PlayedGame
         foreach (var file in Directory.EnumerateFiles(GameStart.Sources, "*.xml", SearchOption.AllDirectories))
             if (Path.GetFileName(file) != "look.xml") File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         File.WriteAllText(Path.Combine(folder, window + ".xml"), "<window scene='Album'><nonsense/></window>");
-        TemplateStore.Load(folder, Templates.Create);
+        TemplateStore.Load(folder, Templates.Create, Templates.MakeWidget);
     }
 
     [Fact]

@@ -71,8 +71,8 @@ public class CallTests : PlayedServer
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.purchase(2, num: 3)));
 
         Wait(86_400);
-        Assert.True(mabel.Tick().HasFlag(SyncFlag.DailyReset));
-        Assert.False(mabel.Tick().HasFlag(SyncFlag.DailyReset));
+        Assert.True(mabel.Hears(SyncFlag.DailyReset));
+        Assert.False(mabel.Hears(SyncFlag.DailyReset));
         mabel.Shop.purchase(2, num: 3);
     }
 
@@ -98,9 +98,9 @@ public class CallTests : PlayedServer
     [Fact]
     public void A_word_of_an_enumeration_travels_as_its_number_and_no_other_number_arrives()
     {
-        var request = new Request("", "").With("day", DayOfWeek.Friday).With("days", new[] { DayOfWeek.Monday, DayOfWeek.Sunday }).With("flags", SyncFlag.Gift | SyncFlag.Friend);
+        var request = new Request("", "").With("day", DayOfWeek.Friday).With("days", new[] { DayOfWeek.Monday, DayOfWeek.Sunday }).With("flags", FileAttributes.Hidden | FileAttributes.System);
         Assert.Equal(("5", "1;0"), (request.Form["day"], request.Form["days"]));
-        Assert.Equal((DayOfWeek.Friday, SyncFlag.Gift | SyncFlag.Friend), (request.Get<DayOfWeek?>("day"), request.Get<SyncFlag>("flags")));
+        Assert.Equal((DayOfWeek.Friday, FileAttributes.Hidden | FileAttributes.System), (request.Get<DayOfWeek?>("day"), request.Get<FileAttributes>("flags")));
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Sunday], request.Get<DayOfWeek[]>("days"));
         Assert.Throws<FormatException>(() => new Request("", "").With("day", 7).Get<DayOfWeek>("day"));
     }

@@ -32,7 +32,8 @@ public sealed class TestPlayer(string device) : Caller
     }
 
     /// What has come about for her since the last heartbeat.
-    public SyncFlag Tick() => Game.tick(missed: null).sync_flag;
+    public ulong Tick() => Game.tick(missed: null).sync_flag;
+    public bool Hears(ulong flag) => (Tick() & flag) != 0;
 
     /// Reads or changes her behind the game's back.
     public T Do<T>(Func<Account, T> work) => server.For(Id, (player, _) => work(player)).Result;

@@ -17,3 +17,8 @@ public sealed partial record LoginResponseData_Player
 {
     public CollectionInfo[] collection { get; set; } = [];
 }
+
+public static partial class SyncFlag
+{
+    public const ulong Collection = 256;
+}

@@ -64,6 +64,11 @@ public sealed partial record LoginResponseData_Player
     public int[] unlocked_chapter { get; set; } = [];
 }
 
+public static partial class SyncFlag
+{
+    public const ulong NewChapter = 131072;
+}
+
 public static partial class ErrorCode
 {
     public const int StageLocked = 91501;
