@@ -36,4 +36,16 @@ public class AccountTests : PlayedServer
         int[] rewards = [.. new[] { 8, 9 }.Select(level => LevelUpTemplate.Row(level).LevelUpReward.Single(item => item.TemplateID == ItemID.Gold).Count)];
         Assert.Equal((10, before + rewards.Sum()), mabel.Do(player => (player.Level, player.Count(ItemID.Gold))));
     }
+
+    [Fact]
+    public void A_gift_pack_is_opened_when_it_is_received()
+    {
+        const int Pack = 203002, Dress = 720012;
+        var mabel = SignIn("mabel");
+        var before = Purse();
+        mabel.Do(player => player.Grant(Pack, 2));
+        Assert.Equal([0, 1000, 40, 60, 2], Purse().Zip(before, (now, then) => now - then));
+
+        int[] Purse() => [.. new[] { Pack, ItemID.Gold, ItemID.FreeRuby, ItemID.Power, Dress }.Select(mabel.Count)];
+    }
 }
