@@ -22,6 +22,7 @@ public sealed class LevelLauncher : Scope
         statistics.StartUp("StartUpKeys.Start");
         UI_Scene.Open();
         UI_LoadingOptions.Open();
+        await CheckDisk();
         await FindServers();
         statistics.StartUp("StartUpKeys.GetMapping");
         if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
@@ -37,6 +38,22 @@ public sealed class LevelLauncher : Scope
         UI_Login2.Open();
         UIManager.Close(nameof(UI_Updater));
         UIManager.Close(nameof(UI_LoadingOptions));
+    }
+
+    /// On a full disk, or where nothing may be written, the game opens all the same. But its own server can't.
+    async Task CheckDisk()
+    {
+        var probe = Path.Combine(Device.Folder, "probe");
+        try
+        {
+            Files.Write(probe, [1]);
+            File.Delete(probe);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn(error.Message);
+            await Call(UpdateManager.Tell(Texts.Inner.NothingIsKept(Device.Folder)));
+        }
     }
 
     /// Without a line the game starts with the content that it has.
