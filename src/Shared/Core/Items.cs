@@ -25,8 +25,8 @@ public abstract record ItemBaseTemplateData(
     "items_substory.txt", "items_guide_story.txt", "items_headframe.txt", "items_facegiftitem.txt")]
 public sealed record ItemTemplateData(
     ItemUseType UseAtOnce, [Key] int TemplateID, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, ItemType Type,
-    [Column("Icon"), Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, string ExtParam4,
-    string ExtParam5, string ExtParam6, string ExtParam7, int InPackage, ulong ShowLastTime)
+    [Column("Icon"), Names("picture")] string IconPath, [Spare] int Quality, string ExtParam1, [Spare] string ExtParam2, [Spare] string ExtParam3,
+    [Spare] string ExtParam4, [Spare] string ExtParam5, [Spare] string ExtParam6, [Spare] string ExtParam7, int InPackage, ulong ShowLastTime)
     : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
         ExtParam1, ExtParam2, ExtParam3, ExtParam4, ExtParam5, ExtParam6, ExtParam7, InPackage, ShowLastTime);
 
