@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using System.Text.Json;
 using SkiaSharp;
 
 namespace Hemline.Tests;
@@ -35,6 +36,20 @@ public sealed class WebServerTests : IDisposable
                 using var answer = await http.PostAsync(address, content);
                 Assert.True(answer.StatusCode < HttpStatusCode.InternalServerError, $"{address} {type}: {answer.StatusCode}");
             }
+    }
+
+    /// Each game asks for the entry of its own version, and compares what that names.
+    [Fact]
+    public async Task An_earlier_game_hears_that_there_is_a_new_one_and_where()
+    {
+        using var http = new HttpClient();
+        var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
+        foreach (var language in new[] { "en", "ja" })
+        {
+            var entry = mapping[$"{ServerInfo.EarlierVersions[^1]}-{language}"];
+            Assert.Equal([ServerInfo.AppVersion], entry.AppVersion);
+            Assert.NotEqual("", await http.GetStringAsync(entry.AndroidAppDownloadURL));
+        }
     }
 
     [Fact]

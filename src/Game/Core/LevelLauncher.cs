@@ -83,13 +83,21 @@ public sealed class LevelLauncher : Scope
 
         // A game that lacks whole rooms can't put them off.
         if (!Content.IsSomethingMissing && !await HasFinishedFirstSteps()) return;
-        var size = Utility.GetFileSizeString(Content.GetUpdateFileSize());
-        if (!await Call(MessageBox.Show2(Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(size), UI_MessageBox.Buttons.OKCancel)))
+        // What lies on her own disk costs the player nothing.
+        if (!Content.ClientVersion.IsAtHome && !await Call(AskToDownload()))
         {
             Global.ExitGameWithoutWarning();
             await Call(new TaskCompletionSource().Task);
         }
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
+    }
+
+    static Task<bool> AskToDownload()
+    {
+        var size = Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)));
+        return MessageBox.Show2(
+            Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent($"{size} MB"), UI_MessageBox.Buttons.OKCancel,
+            cancelText: Texts.UI_Updater.Quit);
     }
 
     /// What could wait until the first steps were done.
