@@ -58,9 +58,11 @@ public sealed partial class Board
     {
         if (opacity <= 0 || width <= 0 || height <= 0 || Pictures.Get(path) is not { } picture) return;
         paint.Color = SKColors.White.WithAlpha((byte)(255 * Math.Min(1, opacity)));
-        var (middleX, middleY) = ((x + 0.5f) * unit, (y + 0.5f) * unit);
-        Put(canvas, picture.Image, new SKRect(
-            middleX - width * unit / 2, middleY - height * unit / 2, middleX + width * unit / 2, middleY + height * unit / 2), paint);
+        // Drawings are trimmed, and stand where they stood on their canvas.
+        var (aside, down) = (width * unit / picture.Canvas.Width, height * unit / picture.Canvas.Height);
+        Put(canvas, picture.Image, SKRect.Create(
+            (x + 0.5f - width / 2) * unit + picture.Corner.X * aside, (y + 0.5f - height / 2) * unit + picture.Corner.Y * down,
+            picture.Image.Width * aside, picture.Image.Height * down), paint);
     }
 
     void DrawPieces(SKCanvas canvas, bool inAir)
@@ -209,6 +211,6 @@ public sealed partial class Board
     void DrawMark(SKCanvas canvas, string mark, int cell, float down)
     {
         if (Pictures.Get("icons/board/" + mark) is not { } picture) return;
-        DrawPicture(canvas, "icons/board/" + mark, Grid.X(cell), Grid.Y(cell) + down, 1, (float)picture.Image.Height / picture.Image.Width);
+        DrawPicture(canvas, "icons/board/" + mark, Grid.X(cell), Grid.Y(cell) + down, 1, picture.Canvas.Height / picture.Canvas.Width);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class Board
     const float Golden = 0.618034f;
 
     static readonly SKColor[] colours =
-        [SKColor.Parse("#D8476F"), SKColor.Parse("#E8B33F"), SKColor.Parse("#4FA07A"), SKColor.Parse("#8A63B5"), SKColor.Parse("#4C86C6"), SKColor.Parse("#E8854A")];
+        [SKColor.Parse("#E0446E"), SKColor.Parse("#F29A3E"), SKColor.Parse("#8F63C9"), SKColor.Parse("#5A8FDB"), SKColor.Parse("#2FA57A"), SKColor.Parse("#F2C33E")];
     static readonly SKPaint[] tints = [.. colours.Append(SKColors.White).Select(colour =>
         new SKPaint { IsAntialias = true, ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate) })];
 

@@ -24,8 +24,8 @@ public partial class UI_Match3_GameUI
 
     int ThreeStars => starScores[^1];
 
-    public float PlaceOf(int star) => 640f * star / ThreeStars - 44;
-    public string StarIcon(int star) => score >= star ? "star-full" : "star";
+    float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 44;
+    string StarIcon(int star) => score >= starScores[star] ? "star-full" : "star";
 
     static UI_Match3_GameUI() => UIManager.MakeWidget = element => element == "board" ? new Board() : null;
 
