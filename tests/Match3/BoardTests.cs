@@ -23,24 +23,34 @@ public class BoardTests
     static IEnumerable<Cue> Cues(Turn turn, CueKind kind) => turn.Cues.Where(cue => cue.Kind == kind);
 
     [Theory]
-    [InlineData("GG.G", 3, 1, PieceType.Plain)]
-    [InlineData("GGWGG", 2, 1, PieceType.MultiColor)]
-    [InlineData("GGWG", 2, 1, PieceType.ColumnStriped)]
-    public void Longer_rows_leave_better_pieces(string row, int x, int y, PieceType left)
+    [InlineData("GGWGM", null)]
+    [InlineData("GGWGG", PieceType.MultiColor)]
+    public void A_longer_row_leaves_a_better_piece(string row, PieceType? left)
     {
-        var letters = row.Replace('.', 'W');
-        var board = Board(With((0, y + 1, letters), (x == 3 ? 2 : x, y, "G")));
-        var from = Grid.At(x == 3 ? 2 : x, y);
-        var turn = board.Swap(from, from + D);
+        var board = Board(With((0, 4, row), (2, 3, "G"), (2, 2, "R")));
+        Assert.Equal(left ?? PieceType.ColumnStriped, Made(board.Swap(Grid.At(2, 3), Grid.At(2, 4))));
+    }
+
+    [Theory]
+    [InlineData("GW/GW/WG/GB", PieceType.RowStriped)]
+    [InlineData("GWG/GWG/WGB", null)]
+    [InlineData("GBW/GRM/WGG/GMB", PieceType.Package)]
+    public void So_do_columns_and_corners(string shape, PieceType? left)
+    {
+        var board = Board(With([.. Rows(shape).Select((row, y) => (0, y, row))]));
+        Assert.Equal(left, Made(board.Swap(Grid.At(1, 2), Grid.At(0, 2))));
+    }
+
+    static PieceType? Made(Turn turn)
+    {
         Assert.True(turn.IsMade);
-        var made = Cues(turn, CueKind.Create).Where(cue => cue.Seconds > 0 && cue.Time < 0.3).Select(cue => cue.Type).ToArray();
-        Assert.Equal(left == PieceType.Plain && row.Length < 4 ? [] : left == PieceType.Plain ? [PieceType.ColumnStriped] : [left], made);
+        return Cues(turn, CueKind.Create).Where(cue => cue.Seconds > 0 && cue.Time < 0.3).Select(cue => (PieceType?)cue.Type).FirstOrDefault();
     }
 
     [Fact]
     public void A_move_without_a_match_is_taken_back_and_costs_nothing()
     {
-        var board = Board(Quiet);
+        var board = Board(With((0, 5, "GGWG")));
         var before = board[Grid.At(0, 0)].Id;
         var turn = board.Swap(Grid.At(0, 0), Grid.At(1, 0));
         Assert.False(turn.IsMade);
@@ -141,6 +151,7 @@ public class BoardTests
     [Fact]
     public void Every_level_can_be_played_to_an_end_and_the_same_moves_give_the_same_game()
     {
+        _ = new PlayedGame();
         foreach (var level in LevelTemplate.All)
         {
             var layout = new BoardLayout(level);

@@ -17,6 +17,7 @@ public sealed partial class Board
     static readonly SKPaint[] tints = [.. colours.Append(SKColors.White).Select(colour =>
         new SKPaint { IsAntialias = true, ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate) })];
 
+    static readonly SKColor thread = Look.Colour("straw").WithAlpha(170);
     readonly List<OneSpark> sparks = new(256);
     double shaken;
     float strength;
@@ -144,7 +145,7 @@ public sealed partial class Board
         const int Bends = 7;
         for (var pass = 0; pass < 2; pass++)
         {
-            paint.Color = pass == 0 ? Look.Colour("straw").WithAlpha(170) : SKColors.White;
+            paint.Color = pass == 0 ? thread : SKColors.White;
             paint.StrokeWidth = unit * (pass == 0 ? 0.12f : 0.045f);
             var (lastX, lastY) = (x, y);
             for (var i = 1; i <= Bends; i++)

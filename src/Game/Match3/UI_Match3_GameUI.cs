@@ -79,6 +79,10 @@ public partial class UI_Match3_GameUI
             case CueKind.Bonus: isBonus = true; break;
             case CueKind.Praise: Praise(praises[cue.Value]); break;
             case CueKind.NoMoreMatch: Praise("NoMoreMatch"); break;
+            case CueKind.Win or CueKind.Lose:
+                isBonus = false;
+                praise = cue.Kind == CueKind.Win ? Texts.UI_Match3_GameUI.Win : Texts.UI_Match3_GameUI.Lose;
+                break;
         }
     }
 
@@ -100,6 +104,6 @@ public partial class UI_Match3_GameUI
     {
         praise = Localization.GetText("UI_Match3_GameUI." + key);
         await Seconds(PraiseLasts);
-        praise = "";
+        if (board.State == Match3GameState.Playing) praise = "";
     }
 }
