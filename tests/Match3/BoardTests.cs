@@ -32,13 +32,14 @@ public class BoardTests
     }
 
     [Theory]
-    [InlineData("GW/GW/WG/GB", PieceType.RowStriped)]
-    [InlineData("GWG/GWG/WGB", null)]
-    [InlineData("GBW/GRM/WGG/GMB", PieceType.Package)]
-    public void So_do_columns_and_corners(string shape, PieceType? left)
+    [InlineData("GW/GW/WG/GB", 1, 2, PieceType.RowStriped)]
+    [InlineData("GWB/GWM/WGB", 1, 2, null)]
+    [InlineData("GBW/GRM/WGG/GMB", 0, 3, PieceType.Package)]
+    [InlineData("GGW/GWG", 2, 1, PieceType.Marmalade)]
+    public void So_do_columns_corners_and_squares(string shape, int x, int y, PieceType? left)
     {
         var board = Board(With([.. Rows(shape).Select((row, y) => (0, y, row))]));
-        Assert.Equal(left, Made(board.Swap(Grid.At(1, 2), Grid.At(0, 2))));
+        Assert.Equal(left, Made(board.Swap(Grid.At(x, y), y == 1 ? Grid.At(1, 1) : Grid.At(0, 2))));
     }
 
     static PieceType? Made(Turn turn)

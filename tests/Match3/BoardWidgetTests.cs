@@ -35,19 +35,20 @@ public class BoardWidgetTests : PlayedGame
     public void A_frame_of_the_longest_cascade_allocates_nothing()
     {
         using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
-        board.Cued = null;
+        var alone = new Board();
+        alone.Arrange(board.PlaceOnScreen);
         var most = 0L;
         // The first time, pictures are asked for and code is compiled.
         foreach (var isWarm in (bool[])[false, true])
         {
-            board.Game = new(board.Game!.Layout, 78);
-            board.Play(board.Game.Swap(At("2,7"), At("3,7")));
-            while (board.IsPlaying)
+            alone.Game = new(board.Game!.Layout, 78);
+            alone.Arrange(board.PlaceOnScreen);
+            alone.Play(alone.Game.Swap(At("2,7"), At("3,7")));
+            while (alone.IsPlaying)
             {
                 Loop.Frame();
                 var before = GC.GetAllocatedBytesForCurrentThread();
-                ((IMoving)board).Move(0);
-                board.Draw(surface.Canvas, board.PlaceOnScreen);
+                alone.Draw(surface.Canvas, board.PlaceOnScreen);
                 if (isWarm) most = Math.Max(most, GC.GetAllocatedBytesForCurrentThread() - before);
             }
         }

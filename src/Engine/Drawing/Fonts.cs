@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// The letters of the game: Open Sans, and what the system has for the letters that it lacks.
-public static class Fonts
+static class Fonts
 {
     const int FirstForeign = 0x250;
 

@@ -132,7 +132,7 @@ public sealed class Input : Widget
     /// The finger or the mouse, counted from the widget's left side.
     internal void Touch(float x, bool isSelecting)
     {
-        var at = Text == "" ? 0 : Line.IndexAt(x - PadLeft + scrolled);
+        var at = Text == "" ? 0 : Line.IndexAt(x - Pad.Left + scrolled);
         Go(Math.Min(Secret ? StartOf(at) : at, Text.Length), isSelecting);
     }
 
@@ -147,9 +147,10 @@ public sealed class Input : Widget
 
     float XOf(int letter) => Line.XOf(Visible(Text[..letter]).Length);
 
-    internal void Draw(SKCanvas canvas, SKRect place, SKPaint ink)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
-        var inside = SKRect.Create(place.Left + PadLeft, place.Top, place.Width - PadLeft - PadRight, place.Height);
+        var ink = Painter.Ink(CurrentSkin);
+        var inside = SKRect.Create(place.Left + Pad.Left, place.Top, place.Width - Pad.Left - Pad.Right, place.Height);
         var (top, bottom) = (inside.MidY - Fonts.Read(Type).Size * 0.65f, inside.MidY + Fonts.Read(Type).Size * 0.65f);
         var start = XOf(Caret);
         var end = composed == "" ? start : Line.XOf(Visible(Text[..Caret] + composed).Length);
@@ -160,7 +161,7 @@ public sealed class Input : Widget
         canvas.ClipRect(SKRect.Inflate(inside, CaretWidth, 0));
         canvas.Translate(inside.Left - scrolled, 0);
         if (IsWritten && Caret != Anchor) DrawSelection(canvas, XOf(Selected.Start), XOf(Selected.End), top, bottom);
-        Line.Draw(canvas, new(0, inside.Top, inside.Width, inside.Bottom), "left", ink);
+        Line.Draw(canvas, new(0, inside.Top, inside.Width, inside.Bottom), Align.Left, ink);
         if (composed != "") canvas.DrawRect(start, bottom, end - start, 2, ink);
         if (IsWritten && IsCaretSeen()) canvas.DrawRect(end, top, CaretWidth, bottom - top, ink);
         canvas.Restore();

@@ -60,16 +60,6 @@ public sealed class Orb : Widget, IMoving
         }
     }
 
-    public override void Set(string attribute, string value)
-    {
-        switch (attribute)
-        {
-            case "colours": Colours = [.. value.Split(' ').Select(Look.Colour)]; break;
-            case "speed": Speed = Look.Number(value); break;
-            default: base.Set(attribute, value); break;
-        }
-    }
-
     void Go()
     {
         if (isMoving) return;
@@ -88,7 +78,7 @@ public sealed class Orb : Widget, IMoving
         return isMoving = level != Goal;
     }
 
-    internal void Draw(SKCanvas canvas, SKRect place)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
         var size = Math.Min(place.Width, place.Height);
         place = SKRect.Create(place.MidX - size / 2, place.MidY - size / 2, size, size);

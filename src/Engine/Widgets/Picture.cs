@@ -44,25 +44,17 @@ public sealed class Picture : Widget
     /// Looks to the other side.
     public bool Flip { get; set => DrawAgain(ref field, value); }
 
-    public override void Set(string attribute, string value)
-    {
-        switch (attribute)
-        {
-            case "fit": Fit = Enum.Parse<Fit>(value, ignoreCase: true); break;
-            case "slice": Slice = Look.Number(value); break;
-            case "part": Part = Look.Number(value); break;
-            case "side": Side = Enum.Parse<Side>(value, ignoreCase: true); break;
-            case "flip": Flip = value == "true"; break;
-            default: base.Set(attribute, value); break;
-        }
-    }
-
     protected override SKSize MeasureInside(float room) =>
         Fit == Hemline.Fit.Own && Path != null && PictureTemplate.GetData(Path) is { } size ? new(size.Width, size.Height) : base.MeasureInside(room);
 
-    internal void Draw(SKCanvas canvas, SKRect place, SKPaint paint)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
-        if (Path == null || Part <= 0) return;
+        if (Path != null && Part > 0) DrawPicture(canvas, place, Painter.PictureInk(CurrentSkin));
+        base.Draw(canvas, place);
+    }
+
+    void DrawPicture(SKCanvas canvas, SKRect place, SKPaint paint)
+    {
         if (Part < 1 || Flip) canvas.Save();
         if (Part < 1) ClipPart(canvas, place);
         if (Flip) canvas.Scale(-1, 1, place.MidX, 0);

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Hemline;
 
 /// A bar that grows to its new value before the player's eyes.
@@ -26,6 +28,13 @@ public sealed class Progress : Widget, IMoving
     }
 
     internal float Shown { get; private set; }
+
+    public override void Draw(SKCanvas canvas, SKRect place)
+    {
+        var round = place.Height / 2;
+        if (Shown > 0) canvas.DrawRoundRect(place.Left, place.Top, place.Width * Math.Min(1, Shown), place.Height, round, round, Painter.Ink(CurrentSkin));
+        base.Draw(canvas, place);
+    }
 
     /// Fills it that many times before it goes on to its end, as when levels are passed, and faster the more there are.
     /// After each time it says how many are left.

@@ -22,16 +22,7 @@ public sealed class Scene : Widget
 
     SKImage? soft;
 
-    public override void Set(string attribute, string value)
-    {
-        switch (attribute)
-        {
-            case "sway": Sway = Look.Number(value); break;
-            default: base.Set(attribute, value); break;
-        }
-    }
-
-    internal void Draw(SKCanvas canvas, SKRect place)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
         if (Path != shownPath) GoTo(Path);
         if (shown.Length == 0) return;

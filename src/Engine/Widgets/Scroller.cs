@@ -8,7 +8,6 @@ public abstract class Scroller : Widget, IMoving
     const float PullCounts = 60, BarWidth = 8, BarGap = 4, BarInset = 8, ShortestBar = 48;
 
     static readonly SKPaint barPaint = new() { IsAntialias = true };
-    SKColor bar;
 
     internal Slide Across { get; } = new();
     internal Slide Down { get; } = new();
@@ -18,30 +17,34 @@ public abstract class Scroller : Widget, IMoving
     /// Set before anything was arranged: from when the player was here last.
     float? position;
 
-    public bool IsSideways => Lay == "row";
+    public bool IsSideways => Lay == Lay.Row;
 
     /// Runs when the player pulls past the end.
     public Action? Pull { get; set; }
 
-    public override void Set(string attribute, string value)
+    /// Whether there is more than can be seen is told by a bar beside it, in this colour.
+    public SKColor Bar { get; set; }
+    protected virtual bool HasBar => !IsSideways && Bar.Alpha > 0 && Down.Ends.Last > Down.Ends.First + 1;
+
+    internal override void DrawInside(SKCanvas canvas, SKRect place)
     {
-        if (attribute == "bar") bar = Look.Colour(value);
-        else base.Set(attribute, value);
+        canvas.Save();
+        // Shadows at the sides of rows are not cut.
+        canvas.ClipRect(IsSideways ? SKRect.Inflate(place, 0, 16) : SKRect.Inflate(place, 16, 0));
+        base.DrawInside(canvas, place);
+        canvas.Restore();
+        if (HasBar) DrawBar(canvas, place);
     }
 
-    /// Whether there is more than can be seen is told by a bar beside it.
-    protected virtual bool HasBar => !IsSideways && bar.Alpha > 0 && Down.Ends.Last > Down.Ends.First + 1;
-
-    internal void DrawBar(SKCanvas canvas, SKRect place)
+    void DrawBar(SKCanvas canvas, SKRect place)
     {
-        if (!HasBar) return;
         var (first, last) = Down.Ends;
         var track = SKRect.Create(place.Right + BarGap, place.Top + BarInset, BarWidth, place.Height - 2 * BarInset);
         var height = Math.Max(ShortestBar, track.Height * place.Height / (place.Height + last - first));
         var top = track.Top + Math.Clamp(Share, 0, 1) * (track.Height - height);
         barPaint.Color = Look.FindColour("hairline") ?? SKColors.LightGray;
         canvas.DrawRoundRect(track, BarWidth / 2, BarWidth / 2, barPaint);
-        barPaint.Color = bar;
+        barPaint.Color = Bar;
         canvas.DrawRoundRect(track.Left, top, BarWidth, height, BarWidth / 2, BarWidth / 2, barPaint);
     }
 
@@ -148,16 +151,18 @@ public sealed class Scroll : Scroller
 {
     SKSize inner;
 
+    public Scroll() => Lay = Lay.Column;
+
     internal override SKPoint Shifted => new(Across.Position, Down.Position);
 
     protected override void ArrangeInside(SKRect inside)
     {
         inner = MeasureInside(inside.Width);
-        Across.SetEnds(0, Lay == "column" ? 0 : inner.Width - inside.Width);
-        Down.SetEnds(0, Lay == "row" ? 0 : inner.Height - inside.Height);
+        Across.SetEnds(0, Lay == Lay.Column ? 0 : inner.Width - inside.Width);
+        Down.SetEnds(0, Lay == Lay.Row ? 0 : inner.Height - inside.Height);
         PutWhereItWas();
         base.ArrangeInside(SKRect.Create(inside.Left, inside.Top,
-            Lay == "column" ? inside.Width : Math.Max(inner.Width, inside.Width), Lay == "row" ? inside.Height : Math.Max(inner.Height, inside.Height)));
+            Lay == Lay.Column ? inside.Width : Math.Max(inner.Width, inside.Width), Lay == Lay.Row ? inside.Height : Math.Max(inner.Height, inside.Height)));
     }
 
     /// Scrolls no farther than needed. So many units at the edges don't count, where bars lie over them.

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// A value that the player sets by pushing a button along a line.
-public sealed class Slider : Widget
+public sealed class Slider : Widget, IHeld
 {
     const float TrackHeight = 12, Hole = 0.13f, HolesApart = 0.24f;
 
@@ -18,23 +18,13 @@ public sealed class Slider : Widget
     /// To set it from code tells nobody.
     public float Value { get; set => DrawAgain(ref field, value); }
 
-    public override void Set(string attribute, string value)
-    {
-        switch (attribute)
-        {
-            case "min": Min = Look.Number(value); break;
-            case "max": Max = Look.Number(value); break;
-            case "step": Step = Look.Number(value); break;
-            default: base.Set(attribute, value); break;
-        }
-    }
-
     float Knob => Place.Height / 2;
 
-    /// The finger, counted from the left side of the widget.
-    internal void Follow(float x)
+    public void Take(SKPoint finger) => Follow(finger);
+
+    public void Follow(SKPoint finger)
     {
-        var share = Math.Clamp((x - Knob) / (Place.Width - 2 * Knob), 0, 1);
+        var share = Math.Clamp((finger.X - Knob) / (Place.Width - 2 * Knob), 0, 1);
         var wanted = Min + share * (Max - Min);
         if (Step > 0) wanted = Math.Min(Max, Min + MathF.Round((wanted - Min) / Step) * Step);
         if (wanted == Value) return;
@@ -42,7 +32,7 @@ public sealed class Slider : Widget
         Change?.Invoke();
     }
 
-    internal void Draw(SKCanvas canvas, SKRect place)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
         var share = Max > Min ? Math.Clamp((Value - Min) / (Max - Min), 0, 1) : 0;
         var (left, right) = (place.Left + Knob, place.Right - Knob);

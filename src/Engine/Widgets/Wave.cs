@@ -10,8 +10,9 @@ public sealed class Wave : Widget
     readonly List<(SKTextBlob? Letter, float X)> letters = [];
     string cut = "";
 
-    internal void Draw(SKCanvas canvas, SKRect place, SKPaint ink)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
+        var ink = Painter.Ink(CurrentSkin);
         if (Text == "") return;
         Screen.IsOld = true;
         var (size, weight) = Fonts.Read(Type);
@@ -23,7 +24,7 @@ public sealed class Wave : Widget
         {
             // Up in the first half of its time, down in the second.
             var jump = (int)at == i ? 1 - Math.Abs(2 * (at - i) - 1) : 0;
-            if (letters[i].Letter is { } letter) canvas.DrawText(letter, place.Left + PadLeft + letters[i].X, y - Jump * jump, ink);
+            if (letters[i].Letter is { } letter) canvas.DrawText(letter, place.Left + Pad.Left + letters[i].X, y - Jump * jump, ink);
         }
     }
 

@@ -7,11 +7,12 @@ public static class TemplateStore
 {
     static readonly Dictionary<string, XElement> templates = [];
     static Func<string, Fragment> create = null!;
+    static Func<string, Widget> make = null!;
 
-    /// The build writes the function that makes the object of a template.
-    public static void Load(string folder, Func<string, Fragment> createFragment)
+    /// The build writes the functions that make the object of a template, and the widget of an element.
+    public static void Load(string folder, Func<string, Fragment> createFragment, Func<string, Widget> makeWidget)
     {
-        create = createFragment;
+        (create, make) = (createFragment, makeWidget);
         templates.Clear();
         foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
             if (Path.GetFileName(file) != "look.xml" && XmlFile.Read(file) is { } template) Add(Path.GetFileNameWithoutExtension(file), template);
@@ -32,6 +33,7 @@ public static class TemplateStore
 
     public static bool Has(string name) => templates.ContainsKey(name);
     public static Fragment Create(string name) => create(name);
+    internal static Widget MakeWidget(string element) => make(element);
 
     /// A window without a readable template is empty, and can be left.
     internal static XElement Of(Fragment fragment) => templates.GetValueOrDefault(fragment.GetType().Name) ?? new("window", new XAttribute("layer", "Popup"));
