@@ -55,7 +55,8 @@ sealed class Workshop(string house, string deliveryRoot)
         catch (Exception e)
         {
             // Whoever draws goes on drawing; what was delivered before is still there.
-            return $"content(1,1): error: the builder gave up: {e}\n";
+            var found = string.Concat(content.Faults.Select(fault => fault + "\n"));
+            return $"{found}content(1,1): error: the builder gave up, and nothing new is delivered: {(found == "" ? e : e.Message)}\n";
         }
     }
 

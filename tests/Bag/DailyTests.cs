@@ -63,7 +63,7 @@ public class DailyTests : PlayedGame
     [Fact]
     public void To_look_at_the_push_settings_tells_the_server_nothing()
     {
-        OptionManager.Instance.Init(3);
+        OptionManager.Instance.LogIn(new() { push_mask = 3 });
         TestServer.Do(player => player.Get<Profile>().PushMask = 3);
         Finish(Server.Developer.fail("common/setpushmask", ErrorCode.NotUsable));
         UI_PushNotification.Open();

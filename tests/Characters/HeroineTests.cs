@@ -10,9 +10,8 @@ public class HeroineTests : PlayedGame
 
     void Teach(int exp)
     {
-        var learnt = Server.Developer.teach(Imani, exp);
-        Finish(learnt);
-        CharacterManager.Instance.UpdateRollExp(Imani, (ulong)learnt.Result);
+        TestServer.Do(player => player.Get<Heroines>().All[Imani].Exp += exp);
+        CharacterManager.Instance.UpdateRollExp(Imani, (ulong)TestServer.Saved<Heroines>().All[Imani].Exp);
         WaitFor("UI_RoleLevelUp");
         Tap("UI_RoleLevelUp/CloseBtn");
     }
@@ -45,7 +44,7 @@ public class HeroineTests : PlayedGame
     [Fact]
     public void Two_quick_taps_sow_one_seed_and_she_comes_whom_the_player_chose()
     {
-        Finish(Server.Developer.setstage(LastOfFirstQuarter, 1));
+        TestServer.Do(player => player.Get<Stages>().Grades[LastOfFirstQuarter] = 1);
         StageManager.Instance.RefreshStageStatus(new StageStatusData(LastOfFirstQuarter, StagePingjia.A));
         var diamonds = Player.Me.Diamond;
         UI_SeedShop.Open();

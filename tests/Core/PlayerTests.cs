@@ -48,7 +48,7 @@ public class PlayerTests : PlayedGame
     public void What_a_lost_heartbeat_told_comes_with_the_next_and_only_then()
     {
         var told = 0;
-        _ = new Ear(SyncManager.Sync_Gift_Event, () => told++);
+        _ = new Ear(SyncManager.On(SyncFlag.Gift), () => told++);
         Run(() => Server.Developer.drop(answers: 1));
         TestServer.Do(player =>
         {
@@ -63,11 +63,20 @@ public class PlayerTests : PlayedGame
         Assert.Equal(1, told);
     }
 
+    /// Features choose their bits apart from each other.
+    [Fact]
+    public void Every_flag_has_a_bit_of_its_own()
+    {
+        ulong[] flags = [.. typeof(SyncFlag).GetFields().Select(flag => (ulong)flag.GetRawConstantValue()!)];
+        Assert.All(flags, flag => Assert.True(ulong.IsPow2(flag)));
+        Assert.Distinct(flags);
+    }
+
     [Fact]
     public void A_day_begins_anew_once()
     {
         var days = 0;
-        _ = new Ear(SyncManager.Sync_DailyReset_Event, () => days++);
+        _ = new Ear(SyncManager.On(SyncFlag.DailyReset), () => days++);
         Run(() => Server.Developer.clock(86_400));
         Wait(12);
         Assert.Equal(1, days);

@@ -8,7 +8,7 @@ public sealed class BrokenTemplateTests : PlayedGame, IDisposable
     void Save(string template, string text)
     {
         File.WriteAllText(Path.Combine(folder, template), text);
-        TemplateStore.Load(folder, Templates.Create);
+        TemplateStore.Load(folder, Templates.Create, Templates.MakeWidget);
     }
 
     public void Dispose()

@@ -38,4 +38,31 @@ public class ButtonTests : PlayedGame
         Hold("UI_SampleButtons/More", 1);
         Assert.Equal("4", Says("Count"));
     }
+
+    [Theory]
+    [InlineData("its window closes")]
+    [InlineData("another comes over it")]
+    [InlineData("the game takes no touches")]
+    [InlineData("it is disabled")]
+    [InlineData("the finger slides off")]
+    public void A_button_under_the_finger_does_nothing_any_more_when(string meanwhile)
+    {
+        var clicks = 0;
+        var button = Find("UI_SampleButtons/More");
+        button.Click = () => clicks++;
+        var place = button.PlaceOnScreen;
+        // A short press, and one that would repeat.
+        foreach (var seconds in new[] { 0.1, 1 })
+        {
+            Pointer.Press(place.MidX, place.Top + 2);
+            if (meanwhile == "its window closes") UIManager.Close("UI_SampleButtons");
+            else if (meanwhile == "another comes over it") UI_SampleLists.Open();
+            else if (meanwhile == "the game takes no touches") Pointer.Block();
+            else if (meanwhile == "it is disabled") button.Enabled = false;
+            else Pointer.Move(place.MidX, place.Top - 10);
+            Wait(seconds);
+            Pointer.Release();
+        }
+        Assert.Equal(0, clicks);
+    }
 }

@@ -31,9 +31,10 @@ public class UIManagerTests : PlayedGame
     }
 
     [Fact]
-    public void A_queue_goes_on_whenever_its_window_is_closed()
+    public void A_queue_goes_on_whenever_its_window_is_closed_or_cant_open()
     {
-        UIManager.OpenQueue([new("UI_Statute", []), new("UI_PrivacyOrdinance", []), new("UI_Menu", [])]);
+        BreakTemplate("UI_Album");
+        UIManager.OpenQueue([new("UI_NoSuchWindow", []), new("UI_Statute", []), new("UI_PrivacyOrdinance", []), new("UI_NoSuchWindow", []), new("UI_Album", []), new("UI_Menu", [])]);
         foreach (var name in new[] { "UI_Statute", "UI_PrivacyOrdinance", "UI_Menu" })
         {
             WaitFor(name);
@@ -98,7 +99,7 @@ public class UIManagerTests : PlayedGame
         foreach (var file in Directory.EnumerateFiles(GameStart.Sources, "*.xml", SearchOption.AllDirectories))
             if (Path.GetFileName(file) != "look.xml") File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
         File.WriteAllText(Path.Combine(folder, window + ".xml"), "<window scene='Album'><nonsense/></window>");
-        TemplateStore.Load(folder, Templates.Create);
+        TemplateStore.Load(folder, Templates.Create, Templates.MakeWidget);
     }
 
     [Fact]

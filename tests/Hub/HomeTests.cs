@@ -13,6 +13,22 @@ public class HomeTests : PlayedGame
         Assert.True(Sees("UI_MainCity/BtnQipao"));
     }
 
+    [Fact]
+    public void What_is_due_at_home_opens_one_after_the_other()
+    {
+        UI_Mission.Open();
+        WaitFor("UI_Mission");
+        PlayerManager.Instance.NeedShowSuitIds.Enqueue(1001);
+        StageManager.Instance.OpenActivityPageInMainCity = true;
+        Tap("UI_TopBar/BtnReturn");
+
+        WaitFor("UI_StageRewardExchange");
+        Wait(3);
+        Assert.False(UIManager.IsOpen("UI_ShowGetSuit"));
+        UIManager.Close("UI_StageRewardExchange");
+        WaitFor("UI_ShowGetSuit");
+    }
+
     [Theory]
     [InlineData(-150, "1")]
     [InlineData(-90, "0")]

@@ -26,6 +26,20 @@ public class RewardTests : PlayedGame
         Assert.False(UIManager.IsOpen("UI_ItemGet"));
     }
 
+    [Fact]
+    public void Rewards_that_come_while_others_are_shown_wait_for_their_turn()
+    {
+        foreach (var number in new[] { 1, 2, 3 }) UI_ItemGet.Open([new(Pep, number)]);
+        foreach (var number in new[] { 1, 2, 3 })
+        {
+            WaitFor("UI_ItemGet");
+            Assert.Equal($"×{number}", Text("UI_ItemGet/CountText"));
+            Tap("UI_ItemGet/BtnCloseWindow");
+            Wait(0.5);
+        }
+        Assert.False(UIManager.IsOpen("UI_ItemGet"));
+    }
+
     /// A second press while one goes and the next comes would pass over it.
     [Fact]
     public void A_double_press_skips_no_reward()

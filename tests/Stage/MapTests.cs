@@ -36,7 +36,7 @@ public class MapTests : PlayedGame
         Assert.True(stages.WasFirstWin(FirstStage));
         stages.RefreshStageStatus(new StageStatusData(FirstStage, StagePingjia.S, 900, count: 2));
         stages.RefreshStageStatus(new StageStatusData(HardStage, StagePingjia.A, 500, count: 3, reset: 1, totalcount: 7));
-        SyncManager.Sync_DailyReset_Event.Fire();
+        SyncManager.On(SyncFlag.DailyReset).Fire();
 
         Assert.Equal(new StageStatusData(FirstStage, StagePingjia.SS, 1000, count: 2), stages.GetStageStatusData(FirstStage));
         Assert.False(stages.WasFirstWin(FirstStage));

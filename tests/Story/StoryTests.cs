@@ -177,6 +177,7 @@ public sealed class StoryTests : PlayedGame, IDisposable
         }
         Download(($"story.{Written}.bin", Story()), ("stage.bin", stages.ToBinary()));
 
+        var before = Player.Me.Gold;
         HearFirstStage();
         WaitFor("UI_ItemGet");
         Assert.Equal("×52", Text("UI_ItemGet/CountText"));
@@ -186,6 +187,7 @@ public sealed class StoryTests : PlayedGame, IDisposable
         Tap("UI_ItemGet/BtnCloseWindow");
         WaitFor("UI_Story");
         var brass = Player.Me.Gold;
+        Assert.Equal(before + 52, brass);
         Tap("UI_Story/BtnClose");
         WaitFor("UI_Stage");
         Assert.True(StageManager.Instance.IsStageCompleted(FirstStage));

@@ -51,8 +51,13 @@ sealed class ContentFolder
         return file;
     }
 
-    public Read<TRow>[] Read<TRow>(string name, ConfigSerializer<TRow> rows) =>
-        [.. Csv(name).Lines().Select(line => new Read<TRow>(rows.FromCsv(line), line))];
+    /// Much rests on these files. So one without its columns stops the build, and what was delivered before stays.
+    public Read<TRow>[] Read<TRow>(string name, ConfigSerializer<TRow> rows)
+    {
+        var file = Csv(name);
+        Read<TRow>[] read = [.. file.Lines().Select(line => new Read<TRow>(rows.FromCsv(line), line))];
+        return file.LacksColumns ? throw new InvalidDataException($"{name} can't be read") : read;
+    }
 
     /// What a wardrobe can do without.
     public Read<TRow>[] ReadIfThere<TRow>(string name, ConfigSerializer<TRow> rows) => Find(name) == null ? [] : Read(name, rows);

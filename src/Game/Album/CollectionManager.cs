@@ -1,17 +1,25 @@
 namespace Hemline;
 
 /// Which suits are complete, and whose reward waits to be fetched.
-public sealed class CollectionManager : Manager<CollectionManager>
+public sealed class CollectionManager : Manager<CollectionManager>, ILogin
 {
     const string OwnSystem = "22";
 
     readonly Dictionary<int, CollectionInfo> statuses = [];
 
-    public CollectionManager() => Listen(SyncManager.Sync_Collection_Event, GetCollectionInfo);
+    public CollectionManager() => Listen(SyncManager.On(SyncFlag.Collection), GetCollectionInfo);
 
+    [News("UI_Collect")]
     public bool HaveCompletedCollection => statuses.Values.Any(info => info.status == CollectionStatus.Complete);
+
+    /// Pictures that she hasn't looked at in the album.
+    [News(nameof(UI_Album))]
+    public static bool HasNewPictures => ItemManager.Instance.GetItems(ItemType.AlbumCGShow).Any(picture => picture.IsNew) || Player.Me.Postcard.ContainsValue(1);
+
     public CollectionInfo? GetSuitStatus(int suitID) => statuses.GetValueOrDefault(suitID);
     public bool GetAwardNewTag(SuitData suit) => GetSuitStatus(suit.ID)?.status == CollectionStatus.Complete;
+
+    public void LogIn(LoginResponseData_Player login) => InitCollectionData(login.collection);
 
     public void InitCollectionData(CollectionInfo[] all)
     {

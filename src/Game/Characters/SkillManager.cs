@@ -3,6 +3,9 @@ namespace Hemline;
 /// Raises the skills of heroines.
 public sealed class SkillManager : Manager<SkillManager>
 {
+    [News(nameof(UI_Doll))]
+    public static bool CanRaiseAny => Player.Me.Characters.Exists(heroine => heroine.CanRaiseSkills);
+
     /// All skills of a heroine share a level. It costs what her first skill asks.
     public async Task<int> SkillLevelUp(int roleid)
     {

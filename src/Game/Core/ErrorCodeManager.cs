@@ -1,17 +1,15 @@
 namespace Hemline;
 
-/// Tells the player what the server has refused. The table says how.
+/// Tells the player what the server has refused. The code says how.
 public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
 {
-    const int Quit = 996, Update = 998;
-
     /// What the server said last about why it is closed.
     string stopTip = "";
 
     public void Handle(int code, string? stoptip = null)
     {
         stopTip = stoptip ?? stopTip;
-        switch (ErrorCodeTemplate.GetData(code))
+        switch (ErrorCode.HowToTell(code))
         {
             case null:
                 Log.Warn($"ErrorCoe={code}");
@@ -19,8 +17,8 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
             case { Type: ErrorCodeHandleType.Unknown }:
                 Log.Warn($"Unknown error handle type, code={code}");
                 break;
-            case { Type: ErrorCodeHandleType.MessageBox } row:
-                HandleMessageBox(row);
+            case { Type: ErrorCodeHandleType.MessageBox } told:
+                HandleMessageBox(code, told.Goto);
                 break;
             case { Type: ErrorCodeHandleType.RollMessage }:
                 MessageBox.ShowRoll(TextOf(code));
@@ -31,20 +29,20 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
         }
     }
 
-    /// Only a yes does what the code asks for. Either way the player gets to the window that the table names.
-    public void HandleMessageBox(ErrorCodeData row)
+    /// Only a yes does what the code asks for. Either way the player gets to the window that the code names.
+    public void HandleMessageBox(int code, string goTo = "")
     {
-        var title = LanguageTemplate.GetData($"ErrorCode.Title.{row.Code}")?.Value ?? Texts.Common.Error;
-        var content = row.Code == ErrorCode.SignInAgain && stopTip != "" ? stopTip : TextOf(row.Code);
+        var title = LanguageTemplate.GetData($"ErrorCode.Title.{code}")?.Value ?? Texts.Common.Error;
+        var content = code == ErrorCode.SignInAgain && stopTip != "" ? stopTip : TextOf(code);
         MessageBox.ShowGlobal(title, content, okHandler: () =>
         {
-            Obey(row.Code);
+            Obey(code);
             Go();
         }, cancelHandler: Go);
 
         void Go()
         {
-            if (row.Goto != "") UIManager.Open(row.Goto);
+            if (goTo != "") UIManager.Open(goTo);
         }
     }
 
@@ -52,10 +50,10 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
     {
         switch (code)
         {
-            case Quit:
+            case ErrorCode.MustQuit:
                 Global.ExitGameWithoutWarning();
                 break;
-            case Update:
+            case ErrorCode.MustUpdate:
                 Global.OpenPage(UpdateManager.Instance.ServerMapping!.AndroidAppDownloadURL);
                 break;
             case ErrorCode.SignInAgain or ErrorCode.Maintenance:

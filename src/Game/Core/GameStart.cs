@@ -77,7 +77,7 @@ public static class GameStart
     public static void ReadTemplates()
     {
         Look.Load(Sources);
-        TemplateStore.Load(Sources, Templates.Create);
+        TemplateStore.Load(Sources, Templates.Create, Templates.MakeWidget);
         UIManager.BuildAnew();
     }
 

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// For what the game may wake the player. The first two are kept on this device, the others by the server.
-public sealed class OptionManager : Manager<OptionManager>
+public sealed class OptionManager : Manager<OptionManager>, ILogin
 {
     const int Explore = 1, Power = 2;
     const string Sns = "PushNotificationSns", Dessert = "PushNotificationDessert";
@@ -32,7 +32,7 @@ public sealed class OptionManager : Manager<OptionManager>
         set => SetPushMask(Power, value);
     }
 
-    public void Init(int mask) => pushMask = mask;
+    public void LogIn(LoginResponseData_Player login) => pushMask = login.push_mask;
 
     async void SetPushMask(int bit, bool value)
     {

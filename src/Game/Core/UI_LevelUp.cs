@@ -14,6 +14,8 @@ public partial class UI_LevelUp
     LevelUpData After => RowOf(level + 1);
     TemplateIDCount[] Rewards => [.. Before.LevelUpReward.Take(MostRewards)];
 
+    protected override bool ComesAgain => true;
+
     protected override void OnOpening()
     {
         level = oldLevel;

@@ -66,17 +66,19 @@ public static class Utility
         _ => $"{Player.Me.HeadServer.download}/{Uri.EscapeDataString(hashKey)}/{Uri.EscapeDataString(openID)}.jpg",
     };
 
-    /// A price in diamonds can't be paid: the way to the store, where it is open.
-    public static async void OpenNoDiamondTips()
+    /// A price in diamonds can't be paid: the way to the store, where it is open. True once the player has gone there;
+    /// UIManager.Closed("UI_DiamondStore") tells when she comes back.
+    public static async Task<bool> OpenNoDiamondTips()
     {
         if (!UpdateManager.Instance.ServerMapping!.PaySwitch)
         {
             OpenNoDiamondTipsByPayStop(isPay: false);
-            return;
+            return false;
         }
-        if (!await MessageBox.Ask(Texts.Common.Error, Texts.UI_PowerStore_NoDiaHintText)) return;
+        if (!await MessageBox.Ask(Texts.Common.Error, Texts.UI_PowerStore_NoDiaHintText)) return false;
         UIManager.Close("UI_DiamondStore");
         UIManager.Open("UI_DiamondStore");
+        return UIManager.IsOpen("UI_DiamondStore");
     }
 
     public static void OpenNoDiamondTipsByPayStop(bool isPay) =>

@@ -49,7 +49,6 @@ public sealed class GuideManager : Manager<GuideManager>
     {
         // First of all: a letter with the time of a wrong clock is refused.
         Clock.Set(login.servertime);
-        OptionManager.Instance.Init(login.push_mask);
         (masks[0], masks[1], masks[2], masks[3]) = (login.guide_mask, login.guide_mask_1, login.guide_mask_2, login.guide_mask_3);
         if (login.first_select > 0) First_SelectCharacterID = login.first_select;
 
@@ -58,11 +57,7 @@ public sealed class GuideManager : Manager<GuideManager>
         ResetGuideMask();
         UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
-        StageManager.Instance.Init(login.stagedata, login.unlocked_chapter);
-        MissionManager.Instance.InitDailyMissionData(login.dailymission);
-        MissionManager.Instance.InitAchievementData(login.achievement);
-        StoreShopManager.Instance.SetPowerBuyData(login.powerbuycount, login.powerbuylimit);
-        CollectionManager.Instance.InitCollectionData(login.collection);
+        Features.LogIn(login);
         TickManager.Instance.StartTick();
 
         StatisticsManager.Instance.Kelbra.Login(login.openid, Player.Me.Level);
@@ -106,5 +101,7 @@ public sealed class GuideManager : Manager<GuideManager>
     }
 
     public void EnterNextGuide() { }
+
+    [Due(AtHome.Tutorial)]
     public bool StartNextStep() => false;
 }

@@ -25,7 +25,7 @@ public sealed partial class Board
 
     void ShowHint(int[] cells) => (hint, hinted) = (cells, Clock.Time + HintWaits);
 
-    public void Draw(SKCanvas canvas, SKRect place)
+    public override void Draw(SKCanvas canvas, SKRect place)
     {
         if (game == null) return;
         if (drawn != Layout) Prepare();

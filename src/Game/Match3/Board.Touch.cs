@@ -7,35 +7,32 @@ public sealed partial class Board
 {
     const float Far = 0.707f, Gives = 0.4f;
 
-    int held;
-    int heldCell;
+    int held, heldCell;
     SKPoint start, pulled;
 
     /// She wants to move a piece to a neighbouring cell.
     public Action<int, int>? Swapped { get; set; }
 
     /// Grid.None beside the board.
-    public int CellAt(SKPoint onScreen)
+    int CellAt(SKPoint finger)
     {
-        if (game == null || unit == 0) return Grid.None;
-        var at = InCells(onScreen);
-        var (x, y) = ((int)MathF.Round(at.X), (int)MathF.Round(at.Y));
+        var (x, y) = ((int)MathF.Floor((finger.X - corner.X) / unit), (int)MathF.Floor((finger.Y - corner.Y) / unit));
         return x >= 0 && y >= 0 && x < Layout.Width && y < Layout.Height && !Layout.IsHole(Grid.At(x, y)) ? Grid.At(x, y) : Grid.None;
     }
 
-    public void Press(SKPoint onScreen)
+    void IHeld.Take(SKPoint finger)
     {
         LetGo();
-        if (IsPlaying || CellAt(onScreen) is var cell && cell == Grid.None || !game![cell].Exists) return;
-        (held, heldCell, start) = (game[cell].Id, cell, onScreen);
+        if (game == null || IsPlaying || CellAt(finger) is var cell && cell == Grid.None || !game[cell].Exists) return;
+        (held, heldCell, start) = (game[cell].Id, cell, finger);
         Go();
     }
 
     /// It gives way a little, and once it is pulled far enough, it goes.
-    public void Pull(SKPoint onScreen)
+    void IHeld.Follow(SKPoint finger)
     {
         if (held == 0) return;
-        var (x, y) = ((onScreen.X - start.X) / unit, (onScreen.Y - start.Y) / unit);
+        var (x, y) = ((finger.X - start.X) / unit, (finger.Y - start.Y) / unit);
         var isSideways = Math.Abs(x) > Math.Abs(y);
         var to = heldCell + (isSideways ? Math.Sign(x) * Grid.Right : Math.Sign(y) * Grid.Down);
         var canGo = game!.CanSwitch(heldCell, to);
@@ -48,5 +45,6 @@ public sealed partial class Board
         Swapped?.Invoke(from, to);
     }
 
-    public void LetGo() => (held, pulled) = (0, default);
+    void IHeld.LetGo() => LetGo();
+    void LetGo() => (held, pulled) = (0, default);
 }

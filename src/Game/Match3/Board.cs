@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// Shows a game of match-3 and plays its turns back. Nothing is decided here: a turn says what happens when.
-public sealed partial class Board : Widget, IMoving, IDrawn
+public sealed partial class Board : Widget, IMoving, IHeld
 {
     const double HintWaits = 2;
 
@@ -19,9 +19,6 @@ public sealed partial class Board : Widget, IMoving, IDrawn
     double started, quiet;
     int next;
     bool isMoving;
-
-    /// A finger doesn't go through it.
-    public Board() => Click = () => { };
 
     /// Tells the window what it may want to say or sound.
     public Action<Cue>? Cued { get; set; }
@@ -106,7 +103,7 @@ public sealed partial class Board : Widget, IMoving, IDrawn
         while (next < turn.Cues.Count && turn.Cues[next].Time <= time + 1e-6)
         {
             var cue = turn.Cues[next++];
-            Take(cue, started + cue.Time);
+            Begin(cue, started + cue.Time);
             if (Cued != null) Loop.Run(Cued, cue);
             if (next == turn.Cues.Count) ShowHint(turn.Hint);
         }
@@ -116,7 +113,7 @@ public sealed partial class Board : Widget, IMoving, IDrawn
     /// Something is to be seen until then, though the player may go on.
     void Lasts(double end) => quiet = Math.Max(quiet, end);
 
-    void Take(in Cue cue, double at)
+    void Begin(in Cue cue, double at)
     {
         ref var actor = ref actors[cue.Piece];
         Lasts(at + cue.Seconds + Actor.BounceSeconds);

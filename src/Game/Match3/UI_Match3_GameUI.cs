@@ -27,19 +27,6 @@ public partial class UI_Match3_GameUI
     float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 44;
     string StarIcon(int star) => score >= starScores[star] ? "star-full" : "star";
 
-    static UI_Match3_GameUI() => UIManager.MakeWidget = element => element == "board" ? new Board() : null;
-
-    protected override void RegisterEvents()
-    {
-        Listen(Pointer.PressedEvent, at =>
-        {
-            // Nothing may lie over it.
-            if (!Pointer.IsBlocked && Pointer.Hit(at.X, at.Y) == controls.Board) controls.Board.Press(at);
-        });
-        Listen(Pointer.MovedEvent, controls.Board.Pull);
-        Listen(Pointer.ReleasedEvent, controls.Board.LetGo);
-    }
-
     protected override void OnOpening()
     {
         UI_Scene.Change_Scene_Background_Event.Fire(controls.BackgroundPath);

@@ -10,6 +10,7 @@ public sealed class NoticeManager : Manager<NoticeManager>
 
     Notice_Data[] notices = [];
 
+    [News(nameof(UI_Notice))]
     public bool HasNews => Array.Exists(notices, IsNew);
     public bool HasNewsOf(NoticeEnum type) => Array.Exists(notices, notice => notice.type == type && IsNew(notice));
 

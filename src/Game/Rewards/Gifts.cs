@@ -18,13 +18,8 @@ public static class Gifts
     }
 
     /// What the packs hold comes first, then everything else.
-    public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber[] items)
-    {
-        foreach (var pack in items.Where(IsPack))
-            foreach (var inside in ItemManager.GetGiftItemInfo(Create(pack)))
-                yield return inside with { num = inside.num * pack.num };
-        foreach (var item in items.Where(item => !IsPack(item))) yield return item;
-    }
+    public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber[] items) =>
+        items.OrderByDescending(item => ItemTemplate.IsPack(item.templateid)).SelectMany(item => ItemTemplate.Open(item));
 
     /// One entry for each thing, but each piece of clothing by itself.
     public static IEnumerable<TemplateIDNumber> Merge(IEnumerable<TemplateIDNumber> items) => items
@@ -32,6 +27,5 @@ public static class Gifts
         .GroupBy(each => (each.Item.templateid, Piece: IsClothing(each.Item) ? each.Place : -1), each => each.Item.num)
         .Select(same => new TemplateIDNumber(same.Key.templateid, same.Sum()));
 
-    static bool IsPack(TemplateIDNumber item) => Items.RowOf(item.templateid)?.Type == ItemType.Gift;
     static bool IsClothing(TemplateIDNumber item) => Items.RowOf(item.templateid)?.Type == ItemType.Equip;
 }

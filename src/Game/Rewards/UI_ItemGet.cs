@@ -2,8 +2,7 @@ namespace Hemline;
 
 public partial class UI_ItemGet
 {
-    /// Each with the packs out of which it came.
-    readonly Queue<(ItemBase Item, int[] Packs)> queue = new();
+    readonly Queue<ItemBase> queue = new();
     ItemBase item = null!;
 
     /// Counts what has been shown; each brings its own confetti.
@@ -15,11 +14,17 @@ public partial class UI_ItemGet
         ? Texts.UI_ItemGet.CountTextFormat2(item.Num - extra, item.Num)
         : Texts.UI_ItemGet.CountTextFormat(item.Num);
 
+    /// Nothing that the player has received goes by unseen.
+    protected override bool ComesAgain => true;
+
     int FromCard => (vipData ?? []).Where(part => part.templateid == item.TemplateID).Sum(part => part.num);
 
     protected override void OnOpening()
     {
-        Add(Gifts.Merge(Gifts.Open(items)), packs: []);
+        // What no table knows can't be shown.
+        foreach (var each in Gifts.Merge(Gifts.Open(items)))
+            if (Items.RowOf(each.templateid) == null) Log.Warn($"No table has item {each.templateid}, so it can't be shown");
+            else queue.Enqueue(Gifts.Create(each));
         if (!Take()) Close();
     }
 
@@ -31,14 +36,6 @@ public partial class UI_ItemGet
         else Close();
     }
 
-    /// What no table knows can't be shown.
-    void Add(IEnumerable<TemplateIDNumber> received, int[] packs)
-    {
-        foreach (var each in received)
-            if (Items.RowOf(each.templateid) == null) Log.Warn($"No table has item {each.templateid}, so it can't be shown");
-            else queue.Enqueue((Gifts.Create(each), packs));
-    }
-
     static string SoundOf(int item) => item switch
     {
         ItemID.Gold => "sound/effects/coins",
@@ -46,19 +43,11 @@ public partial class UI_ItemGet
         _ => "sound/effects/new_item",
     };
 
-    /// A pack inside a pack is opened when its turn comes, but one that holds itself only once.
     bool Take()
     {
-        while (queue.TryDequeue(out var next))
-        {
-            if (next.Item.Type != ItemType.Gift)
-            {
-                (item, number) = (next.Item, number + 1);
-                AudioManager.Instance.PlaySound(SoundOf(item.TemplateID));
-                return true;
-            }
-            if (!next.Packs.Contains(next.Item.TemplateID)) Add(ItemManager.GetGiftItemInfo(next.Item), [.. next.Packs, next.Item.TemplateID]);
-        }
-        return false;
+        if (!queue.TryDequeue(out var next)) return false;
+        (item, number) = (next, number + 1);
+        AudioManager.Instance.PlaySound(SoundOf(item.TemplateID));
+        return true;
     }
 }

@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class SalonManager : Manager<SalonManager>
 {
     /// Yesterday's cake is forgiven.
-    public SalonManager() => Listen(SyncManager.Sync_DailyReset_Event, Player.Me.SalonEatFoodNum.Clear);
+    public SalonManager() => Listen(SyncManager.On(SyncFlag.DailyReset), Player.Me.SalonEatFoodNum.Clear);
 
     static SalonData? Slot => SalonTemplate.At(Clock.Now);
 

@@ -8,11 +8,6 @@ public partial class UI_Menu
     static bool HasWardrobe =>
         SystemTemplate.GetData(WardrobeSystem)?.DisableType != SystemDisableType.Hide || SystemUnlockManager.Instance.IsSystemUnlock(WardrobeSystem);
 
-    static bool HasNewPictures =>
-        ItemManager.Instance.GetItems(ItemType.AlbumCGShow).Any(picture => picture.IsNew)
-        || Player.Me.Postcard.ContainsValue(1)
-        || GachaStoryManager.Instance.HaveRedPoint;
-
     /// An account of somebody else's making is asked for again at the next start, so she may want to think twice.
     async void LogOut()
     {

@@ -1,14 +1,14 @@
 namespace Hemline;
 
 /// What is bought with diamonds wherever it is needed, and how often a day.
-public sealed class StoreShopManager : Manager<StoreShopManager>
+public sealed class StoreShopManager : Manager<StoreShopManager>, ILogin
 {
-    public StoreShopManager() => Listen(SyncManager.Sync_DailyReset_Event, () => PowerShopBuyCount = 0);
+    public StoreShopManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () => PowerShopBuyCount = 0);
 
     public int PowerShopBuyCount { get; private set; }
     public int PowerShopBuyCountMax { get; private set; }
 
-    public void SetPowerBuyData(int count, int most) => (PowerShopBuyCount, PowerShopBuyCountMax) = (count, most);
+    public void LogIn(LoginResponseData_Player login) => (PowerShopBuyCount, PowerShopBuyCountMax) = (login.powerbuycount, login.powerbuylimit);
 
     public async Task<TemplateIDNumber> BuyPower(ExChangeItemTemplateInfo ware)
     {

@@ -3,7 +3,7 @@ namespace Hemline;
 public enum SectionStatus { Locked, InProgress, Completed }
 
 /// How far the player has come in the campaign, and every question about it that goes to the server.
-public sealed class StageManager : Manager<StageManager>
+public sealed class StageManager : Manager<StageManager>, ILogin
 {
     public static readonly Event<StageStatusData> StageStatusChangeEvent = new("StageManager.StageStatusChangeEvent");
     public static readonly Event CheckFirstCompleteChapterEvent = new("StageManager.CheckFirstCompleteChapterEvent");
@@ -16,8 +16,8 @@ public sealed class StageManager : Manager<StageManager>
 
     public StageManager()
     {
-        Listen(SyncManager.Sync_DailyReset_Event, ForgetTriesOfToday);
-        Listen(SyncManager.Sync_NewChapter_Event, GetNewChapterInfo);
+        Listen(SyncManager.On(SyncFlag.DailyReset), ForgetTriesOfToday);
+        Listen(SyncManager.On(SyncFlag.NewChapter), GetNewChapterInfo);
     }
 
     /// What the map shows.
@@ -37,10 +37,10 @@ public sealed class StageManager : Manager<StageManager>
     /// Null until the server was asked.
     public List<int>? GotStageFirstRewardList { get; private set; }
 
-    public void Init(StageStatusData[] all, int[] chapters)
+    public void LogIn(LoginResponseData_Player login)
     {
-        ChapterUnlock = chapters;
-        RefreshStageStatus(all);
+        ChapterUnlock = login.unlocked_chapter;
+        RefreshStageStatus(login.stagedata);
         GetSSReward();
     }
 
@@ -112,6 +112,7 @@ public sealed class StageManager : Manager<StageManager>
 
     public async Task ResetStageLimit(int stageID) => RefreshStageStatus(await Server.Stage.reset(stageID));
 
+    [Due(AtHome.Return)]
     public void CheckStageRewardExchangeAndOpen()
     {
         if (!OpenActivityPageInMainCity) return;

@@ -51,7 +51,7 @@ public partial class UI_StageInfo
 
     async void Reset(int price)
     {
-        if (Player.Me.Diamond < price) Utility.OpenNoDiamondTips();
+        if (Player.Me.Diamond < price) await Call(Utility.OpenNoDiamondTips());
         else await Call(StageManager.Instance.ResetStageLimit(stageID));
     }
 }

@@ -11,12 +11,12 @@ sealed class StoryFigure : Box
 
     /// Figures in one place, which breathe as one: what she carries at her back, all below the face, the face, and the hair over it.
     /// So a new face costs no more than its own drawing, and a parasol hides nobody.
-    readonly Figure back = new() { At = "fill", IsAtBack = true }, body = new() { At = "fill" }, face = new() { At = "fill" }, hair = new() { At = "fill" };
+    readonly Figure back = new() { At = At.Fill, IsAtBack = true }, body = new() { At = At.Fill }, face = new() { At = At.Fill }, hair = new() { At = At.Fill };
     readonly string ownFace, otherFaces;
 
     public StoryFigure(string path)
     {
-        (At, Y, Width, Height) = ("top middle", Top, Tall, Tall);
+        (At, Y, Width, Height) = (At.Top | At.Middle, Top, Tall, Tall);
         if (CharacterTemplate.All.FirstOrDefault(heroine => heroine.StoryCharacterPrefab == path) is { } heroine)
         {
             var layers = Dress(heroine);
@@ -30,7 +30,7 @@ sealed class StoryFigure : Box
         else if (AnimationTemplate.GetData(path) != null)
         {
             (ownFace, otherFaces, IsSmall) = ("", "", true);
-            Add(new Picture { At = "top middle", Y = Ground - Small, Width = Small, Height = Small, Path = path });
+            Add(new Picture { At = At.Top | At.Middle, Y = Ground - Small, Width = Small, Height = Small, Path = path });
         }
         else if (PictureTemplate.GetData(path) != null)
         {
@@ -49,7 +49,7 @@ sealed class StoryFigure : Box
     public Task Dressed { get; }
 
     /// Beside the head, on the side of the stage's middle.
-    public Box EmotionAnchor { get; } = new() { At = "top middle", Y = 250, Width = 200, Height = 200 };
+    public Box EmotionAnchor { get; } = new() { At = At.Top | At.Middle, Y = 250, Width = 200, Height = 200 };
 
     /// Who listens stands in less than full light.
     public float Light

@@ -121,7 +121,7 @@ public partial class UI_Story
     {
         const double Fade = 0.2;
         if (Find(step.Param2, step) is not { } figure) return;
-        var bubble = new Picture { At = "fill", Path = picture, Opacity = 0, Scale = StoryCells.Scale(step.Param4), Rotation = StoryCells.Turn(step.Param5) };
+        var bubble = new Picture { At = At.Fill, Path = picture, Opacity = 0, Scale = StoryCells.Scale(step.Param4), Rotation = StoryCells.Turn(step.Param5) };
         figure.EmotionAnchor.Add(bubble);
         figure.EmotionAnchor.X = figure.OffsetX > 0 ? -250 : 250;
         await Move(bubble, opacity: 1, seconds: Fade);

@@ -10,7 +10,7 @@ public partial class UI_Story
     {
         var id = StoryCells.Int(step.Param1);
         if (panels.TryGetValue(id, out var panel)) return panel;
-        controls.ComicAnchor.Add(panels[id] = panel = new() { Name = $"comic_{id}", At = "fill" });
+        controls.ComicAnchor.Add(panels[id] = panel = new() { Name = $"comic_{id}", At = At.Fill });
         return panel;
     }
 
@@ -23,7 +23,7 @@ public partial class UI_Story
         var frame = new Box();
         Look.Dress(frame, "box", "storypanel");
         (frame.Width, frame.Height, frame.Opacity) = (size.X, -size.Y, StoryCells.Number(step.Param7));
-        frame.Add(new Picture { At = "fill", Path = path, Fit = Fit.Cover });
+        frame.Add(new Picture { At = At.Fill, Path = path, Fit = Fit.Cover });
         Panel(step).Add(frame);
         Put(Panel(step), step.Param4, step.Param5, step.Param6, opacity: null);
     }

@@ -67,7 +67,7 @@ public partial class UI_Story
     void ShowCaption(StoryStepData step)
     {
         hasCaption = true;
-        controls.CaptionTemplate.Skin = controls.CaptionTemplate.Skin with { Fill = StoryCells.Colour(step.Param2), FillBelow = StoryCells.Colour(step.Param2) };
+        controls.CaptionTemplate.Skin = controls.CaptionTemplate.Skin with { Fill = StoryCells.Colour(step.Param2) };
         controls.CaptionText.Text = StoryWords.Line(step.Param1);
         var letters = controls.CaptionText.Letters;
         _ = Change(0, letters, Math.Max(StoryCells.Number(step.Param3), (float)Loop.FrameSeconds), shown => controls.CaptionText.Shown = (int)shown);

@@ -71,9 +71,6 @@ static class Joining
         ];
     }
 
-    /// Contests teach her. Returns all that she has learnt.
-    public static int Teach(this Account player, int role, int exp) => player.Get<Heroines>().Find(role).Exp += exp;
-
     /// As the client hears of them.
     public static LoginResponseData_Character[] Heroines(this Account player) =>
         [.. player.Get<Heroines>().All.Select(pair => Describe(pair.Key, pair.Value))];

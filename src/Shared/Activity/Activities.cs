@@ -12,12 +12,12 @@ public enum ActivityType
 /// Something that goes on in the town for a while. The banner has a time of its own; LoadPrefab is the window that shows it, or a web page.
 [Table("activity.main.txt", Name = "ActivityMainTemplate")]
 public sealed record ActivityMainData(
-    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, ulong ShopStartTime, ulong ShopEndTime,
-    ulong SecondStageEndTime, int OpenLimit, string ImageIndex, string LoadPrefab, string LoadUIParam,
-    [Column("ActivityDetails")] string ActivityDetailsNameIndex, int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
-    [Column("ActivityType")] ActivityType Type, int FirstStory, int SecondStory, ulong SecondStoryUnlockTime, int SuitID, int IsEvent,
-    string EventImgPatch, string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
-    string Param1, string Param2, string TimeImgPath, Vector2 TimeImgPos, ulong ActivityBannerStartTime, ulong ActivityBannerEndTime)
+    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, [Spare] ulong ShopStartTime, ulong ShopEndTime,
+    [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare] string ImageIndex, string LoadPrefab, string LoadUIParam,
+    [Column("ActivityDetails"), Spare] string ActivityDetailsNameIndex, int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
+    [Column("ActivityType")] ActivityType Type, [Spare] int FirstStory, [Spare] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare] int SuitID, [Spare] int IsEvent,
+    [Spare] string EventImgPatch, [Spare] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
+    string Param1, string Param2, [Spare] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
 {
     /// Its shop may stay open for longer than the rest.
     public bool IsOpenAt(ulong now) => StartTime <= now && now < (ShopEndTime == 0 ? EndTime : ShopEndTime);

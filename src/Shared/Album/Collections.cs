@@ -9,11 +9,16 @@ public sealed record GetCollectionAwardResponseData(TemplateIDNumber[] items, Co
 
 public partial interface IMission
 {
-    CollectionInfo[] get_collection();
+    [Reads] CollectionInfo[] get_collection();
     GetCollectionAwardResponseData get_collection_award(int suitid);
 }
 
 public sealed partial record LoginResponseData_Player
 {
     public CollectionInfo[] collection { get; set; } = [];
+}
+
+public static partial class SyncFlag
+{
+    public const ulong Collection = 256;
 }

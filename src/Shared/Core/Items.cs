@@ -25,8 +25,8 @@ public abstract record ItemBaseTemplateData(
     "items_substory.txt", "items_guide_story.txt", "items_headframe.txt", "items_facegiftitem.txt")]
 public sealed record ItemTemplateData(
     ItemUseType UseAtOnce, [Key] int TemplateID, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, ItemType Type,
-    [Column("Icon"), Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, string ExtParam4,
-    string ExtParam5, string ExtParam6, string ExtParam7, int InPackage, ulong ShowLastTime)
+    [Column("Icon"), Names("picture")] string IconPath, [Spare] int Quality, string ExtParam1, [Spare] string ExtParam2, [Spare] string ExtParam3,
+    [Spare] string ExtParam4, [Spare] string ExtParam5, [Spare] string ExtParam6, [Spare] string ExtParam7, int InPackage, ulong ShowLastTime)
     : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
         ExtParam1, ExtParam2, ExtParam3, ExtParam4, ExtParam5, ExtParam6, ExtParam7, InPackage, ShowLastTime);
 
@@ -35,6 +35,18 @@ public sealed partial class ItemTemplate
     /// What a pack holds: "100001,50;100003,10".
     public static TemplateIDNumber[] ContentsOf(string cell) =>
         [.. Cells.Of<TemplateIDCount[]>().Parse(cell).Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
+
+    public static bool IsPack(int item) => GetData(item)?.Type == ItemType.Gift;
+
+    /// What somebody has who receives this: packs are opened at once. One inside another brings what it holds only once.
+    public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber item, params int[] around)
+    {
+        if (!IsPack(item.templateid)) return [item];
+        if (around.Contains(item.templateid)) return [];
+        var packs = around is [] ? item.num : 1;
+        return ContentsOf(Row(item.templateid).ExtParam1)
+            .SelectMany(inside => Open(inside with { num = checked(inside.num * packs) }, [.. around, item.templateid]));
+    }
 
     public static IEnumerable<ItemTemplateData> GetDatas(ItemType type) => All.Where(row => row.Type == type);
 }

@@ -16,5 +16,5 @@ public sealed record Notice_Data(
 
 public partial interface IUser
 {
-    Notice_Data[] getnotice();
+    [Reads] Notice_Data[] getnotice();
 }

@@ -42,5 +42,5 @@ public static class SignInToken
 
 public static partial class ErrorCode
 {
-    public const int SignInNotProven = 91904;
+    [Told(ErrorCodeHandleType.Info)] public const int SignInNotProven = 91904;
 }

@@ -11,6 +11,6 @@ public sealed record OtherPlayerInfo(
 
 public partial interface IUser
 {
-    PlayerViewData getplayerview(string openid);
-    OtherPlayerInfo getPlayerProfile(string openid);
+    [Reads] PlayerViewData getplayerview(string openid);
+    [Reads] OtherPlayerInfo getPlayerProfile(string openid);
 }

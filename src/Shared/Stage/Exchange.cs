@@ -27,7 +27,7 @@ public sealed partial class ActivityMainTemplate
 
 public partial interface IStage
 {
-    GetStageActivityGiftsData activity_exchange_info(int activityid);
+    [Reads] GetStageActivityGiftsData activity_exchange_info(int activityid);
     BuyStageActivityGiftData activity_exchange(int activityid, int itemid, int num);
 }
 

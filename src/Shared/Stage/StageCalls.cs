@@ -39,18 +39,18 @@ public sealed record BuyStageActivityGiftData(TemplateIDNumber[] items, Dictiona
 [Module("stage")]
 public partial interface IStage
 {
-    GetChapterSS_GotRewardData getssreward();
-    int[] getunlockedchapter();
-    GetStageInfoData getstageinfo(int stageid);
-    GetStage_Data getstage(int stageid);
+    [Reads] GetChapterSS_GotRewardData getssreward();
+    [Reads] int[] getunlockedchapter();
+    [Reads] GetStageInfoData getstageinfo(int stageid);
+    [Reads] GetStage_Data getstage(int stageid);
     StartFight_Data startfight(int stageid, int roleid, long[] equipid);
     FinishFight_Data finishfight(string runcode, string score, int[] skill);
     FinishFight_Data storystagecomplete(int stageid);
     StageSweepResponse_Data sweep(int stageid, int count, int? itemid, int? itemnum);
     StageStatusData reset(int stageid);
-    PlayerViewData getplayerview(string openid, int stageid);
+    [Reads] PlayerViewData getplayerview(string openid, int stageid);
     GetSSRewardCompleteData ssreward_complete(int id);
-    GetStageFirstRewardInfoData getstage_firstreward_info();
+    [Reads] GetStageFirstRewardInfoData getstage_firstreward_info();
     GetStageFirstRewardData getstage_firstreward(int[] stageid);
     UpdateSubStoryData updatesubstory(int[] storyid);
     void story_first_point(string key, int isskip);
@@ -64,10 +64,15 @@ public sealed partial record LoginResponseData_Player
     public int[] unlocked_chapter { get; set; } = [];
 }
 
+public static partial class SyncFlag
+{
+    public const ulong NewChapter = 131072;
+}
+
 public static partial class ErrorCode
 {
     public const int StageLocked = 91501;
-    public const int FightOver = 91502;
+    [Told(ErrorCodeHandleType.Info)] public const int FightOver = 91502;
     public const int NothingToSweep = 91503;
     public const int GoalNotReached = 91504;
     public const int NotRanked = 91700;

@@ -30,7 +30,7 @@ public sealed class CustomSuitData(CustomSuitTemplateData row) : ISuit
 }
 
 /// The outfits that the player keeps under names.
-public sealed class CustomSuitManager : Manager<CustomSuitManager>
+public sealed class CustomSuitManager : Manager<CustomSuitManager>, ILogin
 {
     public static readonly Event CustomSuitDataChangedEvent = new("CustomSuitManager.CustomSuitDataChangedEvent");
 
@@ -38,6 +38,11 @@ public sealed class CustomSuitManager : Manager<CustomSuitManager>
 
     public IReadOnlyList<CustomSuitData> GetAllCustomSuits() => places;
     public IEnumerable<CustomSuitData> GetCustomSuits() => places.Where(place => place.HasValue);
+
+    public void LogIn(LoginResponseData_Player login)
+    {
+        foreach (var suit in login.customsuit) UpdateCustomSuitData(suit);
+    }
 
     public void UpdateCustomSuitData(CustomSuitServerData data) => Array.Find(places, place => place.ID == data.id)?.UpdateServerData(data);
 

@@ -11,6 +11,12 @@ public partial class UI_ShowGetSuit
 
     static Queue<int> Waiting => PlayerManager.Instance.NeedShowSuitIds;
 
+    [Due(AtHome.Suit)]
+    public static void CheckAndOpen()
+    {
+        if (Waiting.Count > 0) Open();
+    }
+
     protected override void OnOpening()
     {
         controls.ShowSuitPanel.Opacity = 0;

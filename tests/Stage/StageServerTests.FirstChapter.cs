@@ -3,9 +3,9 @@ using Hemline.GameServer;
 namespace Hemline.Tests;
 
 /// The first chapter as a newcomer lives it: she dresses from what hangs in her wardrobe, and goes on with what she wins.
-public partial class ServerTests
+public partial class StageServerTests
 {
-    const int FirstChapter = 1010000, EasyStages = 3;
+    const int FirstChapter = 1010000, EasyStages = 3, Flask = 202003;
 
     [Fact]
     public void Who_reads_the_topics_gets_through_the_first_chapter_and_who_dresses_blindly_mostly_loses()
@@ -14,7 +14,7 @@ public partial class ServerTests
         var luck = new Random(1);
         foreach (var (index, stage) in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Index())
         {
-            var wardrobe = Player(mabel, Wardrobe);
+            var wardrobe = mabel.Do(Wardrobe);
             var rival = MonsterTemplate.Row(stage.NPCID);
             Contest Contest(IEnumerable<EquipItemTemplateData> outfit) => new(stage, outfit, [], MonsterTemplate.Outfit(rival), rival.ScoreScale);
             int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => Contest(Dress(order())).IsWon);
@@ -29,13 +29,12 @@ public partial class ServerTests
                 Assert.True(Contest(Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
             }
 
-            if (Player(mabel, player => player.Count(ItemID.Power)) < stage.Power) Ask(mabel, Use(Flask, 1));
-            var begin = Ask(mabel, Begin(stage.StageID, Own(mabel, [.. Dress(byTopic).Select(piece => piece.TemplateID)])));
-            var status = Ask(mabel, Finish(begin.GetProperty("runcode").GetString()!)).GetProperty("stage_status");
-            Assert.True(status.GetProperty("pingjia").GetInt32() > 0, $"{stage.StageID} locks out whoever has only what she has won so far");
+            if (mabel.Count(ItemID.Power) < stage.Power) mabel.User.useitem([Flask, 1]);
+            var status = Fight(mabel, stage.StageID, mabel.Own([.. Dress(byTopic).Select(piece => piece.TemplateID)])).stage_status!;
+            Assert.True(status.pingjia > StagePingjia.F, $"{stage.StageID} locks out whoever has only what she has won so far");
         }
-        Tick(mabel);
-        Assert.Contains(FirstChapter, Ask(mabel, new("stage", "getunlockedchapter")).EnumerateArray().Select(chapter => chapter.GetInt32()));
+        mabel.Tick();
+        Assert.Contains(FirstChapter, mabel.Stage.getunlockedchapter());
     }
 
     static EquipItemTemplateData[] Wardrobe(Account player) =>

@@ -1,0 +1,85 @@
+using System.Collections.Immutable;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Hemline.Generators;
+
+/// From the managers: who takes a part of the login and of changes, whose news light which dot, and what is due at home.
+[Generator]
+public sealed class FeatureGenerator : IIncrementalGenerator
+{
+    public void Initialize(IncrementalGeneratorInitializationContext context)
+    {
+        var managers = context.SyntaxProvider.CreateSyntaxProvider(
+            (node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(one => $"{one.Type}" is "ILogin" or "IChanges"),
+            (found, _) => Describe((INamedTypeSymbol)found.SemanticModel.GetDeclaredSymbol(found.Node)!)).Where(manager => manager != null);
+        var news = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "Hemline.NewsAttribute", (node, _) => true,
+            (found, _) => new News(string.Join(" ", found.Attributes.Select(WindowOf)), Reach(found.TargetSymbol)));
+        var due = context.SyntaxProvider.ForAttributeWithMetadataName(
+            "Hemline.DueAttribute", (node, _) => true,
+            (found, _) => new Due((int)(found.Attributes[0].ConstructorArguments[0].Value ?? 0), Reach(found.TargetSymbol)));
+
+        context.RegisterSourceOutput(managers.Collect().Combine(news.Collect()).Combine(due.Collect()),
+            (output, all) => Write(output, all.Left.Left, all.Left.Right, all.Right));
+    }
+
+    static Manager? Describe(INamedTypeSymbol type)
+    {
+        var (login, changes) = (Is("ILogin"), Is("IChanges"));
+        return login || changes ? new(type.Name, login, changes) : null;
+
+        bool Is(string name) => type.Interfaces.Any(i => i.Name == name && i.ContainingNamespace.ToDisplayString() == "Hemline");
+    }
+
+    /// The class of a window may not be written yet, so its name is taken as it stands in nameof.
+    static string WindowOf(AttributeData news) =>
+        ((AttributeSyntax)news.ApplicationSyntaxReference!.GetSyntax()).ArgumentList!.Arguments[0].Expression switch
+        {
+            LiteralExpressionSyntax text => text.Token.ValueText,
+            InvocationExpressionSyntax nameOf => nameOf.ArgumentList.Arguments[0].Expression.ToString().Split('.').Last(),
+            var constant => constant.ToString(),
+        };
+
+    static string Reach(ISymbol member) => $"{member.ContainingType.Name}{(member.IsStatic ? "" : ".Instance")}.{member.Name}";
+
+    static void Write(SourceProductionContext output, ImmutableArray<Manager?> found, ImmutableArray<News> news, ImmutableArray<Due> due)
+    {
+        var managers = found.Distinct().OrderBy(manager => manager!.Name).ToArray();
+        if (managers.Length == 0) return;
+
+        var doors = news.OrderBy(one => one.Member).SelectMany(one => one.Windows.Split(' '), (one, window) => (window, one.Member))
+            .GroupBy(one => one.window, one => $"Count({one.Member})").OrderBy(door => door.Key);
+        output.AddSource("Features.g.cs", $$"""
+            // Written by the build from the managers.
+            #nullable enable
+            namespace Hemline;
+
+            partial class Features
+            {
+                static readonly System.Func<ILogin>[] logins = [{{string.Join(", ", managers.Where(m => m!.HasLogin).Select(m => $"() => {m!.Name}.Instance"))}}];
+                static readonly System.Func<IChanges>[] changed = [{{string.Join(", ", managers.Where(m => m!.HasChanges).Select(m => $"() => {m!.Name}.Instance"))}}];
+
+                internal static readonly System.Func<System.Threading.Tasks.Task<bool>>[] DueAtHome =
+                [
+            {{string.Join("\n", due.OrderBy(one => one.Turn).ThenBy(one => one.Member).Select(one => $"        () => Done({one.Member}),"))}}
+                ];
+
+                /// How much waits behind the door to that window.
+                public static int CountNews(string window) => window switch
+                {
+            {{string.Join("\n", doors.Select(door => $"        \"{door.Key}\" => {string.Join(" + ", door)},"))}}
+                    _ => 0,
+                };
+            }
+
+            """);
+    }
+
+    sealed record Manager(string Name, bool HasLogin, bool HasChanges);
+
+    sealed record News(string Windows, string Member);
+
+    sealed record Due(int Turn, string Member);
+}

@@ -1,0 +1,42 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class ArenaServerTests : PlayedServer
+{
+    const int Dress = 725019;
+
+    [Fact]
+    public void A_contest_moves_the_mission_that_asks_for_it()
+    {
+        var mabel = SignIn("mabel");
+        Fight(mabel, SignIn("odile"));
+
+        Assert.True(mabel.Hears(SyncFlag.DailyMission));
+        var mission = mabel.Do(player => player.Get<DailyMissions>(Every.Day).All.Single(mission => mission.id == 2));
+        Assert.Equal((3, MissionStatus.Complete), (mission.value, mission.status));
+    }
+
+    [Fact]
+    public void A_season_that_ends_pays_by_mail_once()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        Fight(mabel, odile);
+
+        Wait(7200);
+        foreach (var (player, rank) in new[] { (mabel, "1"), (odile, "2") })
+        {
+            Assert.True(player.Hears(SyncFlag.Gift));
+            Assert.False(player.Hears(SyncFlag.Gift));
+            Assert.Equal(rank, Assert.Single(player.Gift.getlist(pagesize: 10, pageindex: 1, type: 0).data).desc);
+        }
+    }
+
+    static void Fight(TestPlayer player, TestPlayer other)
+    {
+        other.Pvp.getpvpinfo();
+        player.Pvp.getpvpinfo();
+        player.Pvp.match();
+        player.Pvp.completefight(1, [Dress]);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Security.Cryptography;
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class HubServerTests : PlayedServer
+{
+    const int Tin = 202001, DollWorkshopStage = 1020105, Copied = 1, Moved = 2;
+
+    [Fact]
+    public void A_newcomer_finds_a_wardrobe_two_heroines_and_open_doors()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal([1, 4], mabel.Do(player => player.Get<Heroines>().All.Keys.Order().ToArray()));
+        Assert.InRange(mabel.Do(player => player.Items.Count(item => item.Type == ItemType.Equip)), 60, 90);
+        Assert.Equal(8, mabel.Do(player => player.Level));
+        Assert.Equal(SystemStatus.Unlocked, mabel.Do(player => player.Get<Systems>().All["17"]));
+    }
+
+    [Fact]
+    public void A_used_item_is_gone_once_and_gives_what_it_holds()
+    {
+        var mabel = SignIn("mabel");
+        mabel.User.useitem([Tin, 2]);
+        Assert.Equal((1, 128_450 + 2 * 500), (mabel.Count(Tin), mabel.Count(ItemID.Gold)));
+    }
+
+    [Theory]
+    [InlineData(Tin, 4)]
+    [InlineData(Tin, 0)]
+    [InlineData(Tin, -1)]
+    [InlineData(Tin, long.MaxValue)]
+    [InlineData(7, 1)]
+    [InlineData(ItemID.Gold, 1)]
+    [InlineData(720012, 1)]
+    public void What_she_lacks_or_what_has_no_use_is_refused(long item, long num)
+    {
+        var mabel = SignIn("mabel");
+        Refusal(() => mabel.User.useitem([item, num]));
+        Assert.Equal((3, 128_450), (mabel.Count(Tin), mabel.Count(ItemID.Gold)));
+    }
+
+    [Fact]
+    public void A_client_opens_only_what_her_stages_have_opened()
+    {
+        const string Wish = "26,1;17,0;nonsense;99,2";
+        var mabel = SignIn("mabel");
+        var statuses = mabel.User.setsystem(Wish);
+        Assert.False(statuses.ContainsKey("26"));
+        Assert.Equal(SystemStatus.Unlocked, statuses["17"]);
+
+        mabel.Do(player => player.Get<Stages>().Grades[DollWorkshopStage] = 1);
+        Assert.Equal(SystemStatus.NewUnlocked, mabel.User.setsystem(Wish)["26"]);
+    }
+
+    [Fact]
+    public void An_account_from_elsewhere_opens_only_to_its_own_key()
+    {
+        using ECDsa mine = ECDsa.Create(ECCurve.NamedCurves.nistP256), other = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var device = SignInToken.Social + SignInToken.IdOf(mine);
+        string[] forged = ["", "x.y", SignInToken.Sign(other, device), SignInToken.Sign(mine, device + "0")];
+
+        Assert.All(forged, token => Assert.Equal(ErrorCode.SignInNotProven, Refusal(() => LogInWith(token))));
+        LogInWith(SignInToken.Sign(mine, device));
+
+        void LogInWith(string token) => new TestPlayer(device) { Line = { SignIn = token } }.SignIn();
+    }
+
+    [Fact]
+    public void Who_has_logged_out_is_heard_no_more()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Common.delete();
+        Assert.Equal(ErrorCode.SignInAgain, Refusal(() => mabel.Tick()));
+        (mabel.Line.Nonce, mabel.Line.Device) = ("", "");
+        Assert.Equal(ErrorCode.SignInAgain, Refusal(() => mabel.Tick()));
+    }
+
+    [Fact]
+    public void A_moved_account_leaves_its_old_device()
+    {
+        var mabel = SignIn("old phone");
+        var (code, password) = mabel.Common.issue(Moved);
+
+        var desk = new TestPlayer("desk");
+        Assert.Equal(ErrorCode.WrongCode, Refusal(() => desk.Common.usecode(code, "WRONG", Moved)));
+        mabel.Developer.drop(1);
+        desk.Common.usecode(code, password.ToLowerInvariant(), Moved);
+        Assert.Equal(ErrorCode.WrongCode, Refusal(() => desk.Common.usecode(code, password, Moved)));
+
+        Assert.Equal(ErrorCode.SignInAgain, Refusal(() => mabel.Tick()));
+        Assert.Equal(mabel.Id, SignIn("desk").Id);
+        Assert.NotEqual(mabel.Id, SignIn("old phone").Id);
+    }
+
+    [Fact]
+    public void A_code_ends_with_the_fifth_wrong_password()
+    {
+        var (code, password) = SignIn("old phone").Common.issue(Copied);
+        var thief = new TestPlayer("thief");
+        string[] words = [.. Enumerable.Repeat("WRONG", 5), password];
+        Assert.All(words, word => Assert.Equal(ErrorCode.WrongCode, Refusal(() => thief.Common.usecode(code, word, type: null))));
+    }
+}

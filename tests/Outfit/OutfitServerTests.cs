@@ -1,0 +1,23 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class OutfitServerTests : PlayedServer
+{
+    const int Imani = 4, TeaDress = 720012, MarketDress = 721001, TeaSocks = 720001;
+
+    [Fact]
+    public void Only_what_is_owned_and_goes_together_can_be_saved()
+    {
+        var mabel = SignIn("mabel");
+        var (tea, market, socks) = (mabel.Own(TeaDress)[0], mabel.Own(MarketDress)[0], mabel.Own(TeaSocks)[0]);
+        Save(null, tea, socks);
+
+        Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => Save(null, tea, market)));
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => Save(null, tea, 720021)));
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => Save(background: socks, tea)));
+        Assert.Equal([tea, socks], mabel.Do(player => player.Get<Heroines>().All[Imani].Equips));
+
+        void Save(long? background, params long[] equips) => mabel.User.savesolution(Imani, equips, background);
+    }
+}

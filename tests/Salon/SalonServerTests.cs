@@ -1,0 +1,53 @@
+namespace Hemline.Tests;
+
+public class SalonServerTests : PlayedServer
+{
+    const int Macaron = 301, Cake = 304, Morning = 1, Noon = 2;
+
+    [Fact]
+    public void Food_is_paid_and_eaten_once_however_often_the_call_arrives()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Salon.buyfood(Cake, num: 2);
+        mabel.Salon.usefood(Morning, Cake, num: 1);
+        Assert.Equal((128_450 - 2 * 480, 1, 46 + 40), (mabel.Count(ItemID.Gold), mabel.Count(Cake), mabel.Count(ItemID.Power)));
+    }
+
+    [Fact]
+    public void Each_time_of_serving_has_its_limit_and_a_new_day_begins_anew()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Salon.buyfood(Macaron, num: 9);
+        for (var food = 0; food < 3; food++) mabel.Salon.usefood(Morning, Macaron, num: 1);
+        Assert.Equal(ErrorCode.HadEnough, Refusal(() => mabel.Salon.usefood(Morning, Macaron, num: 1)));
+        Assert.Equal(ErrorCode.TeahouseRests, Refusal(() => mabel.Salon.usefood(Noon, Macaron, num: 1)));
+
+        Wait(86_400);
+        mabel.Do(player => player.Pay(ItemID.Power, 60));
+        mabel.Salon.usefood(Morning, Macaron, num: 1);
+    }
+
+    [Fact]
+    public void Who_is_full_of_pep_keeps_her_food()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(ItemID.Power, 200));
+        var before = mabel.Count(Macaron);
+        Assert.Equal(ErrorCode.StaminaIsFull, Refusal(() => mabel.Salon.usefood(Morning, Macaron, num: 1)));
+        Assert.Equal(before, mabel.Count(Macaron));
+    }
+
+    [Theory]
+    [InlineData(Cake, 0)]
+    [InlineData(Cake, -1)]
+    [InlineData(Cake, 100)]
+    [InlineData(Cake, int.MinValue)]
+    [InlineData(Cake, int.MaxValue)]
+    [InlineData(ItemID.Gold, 1)]
+    public void Nobody_gets_rich_by_strange_wishes(int food, int num)
+    {
+        var mabel = SignIn("mabel");
+        Refusal(() => mabel.Salon.buyfood(food, num));
+        Assert.Equal((128_450, 0), (mabel.Count(ItemID.Gold), mabel.Count(Cake)));
+    }
+}

@@ -1,0 +1,55 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+/// A player without a window: mabel.Shop.purchase(2, num: 3). She has a bad line, on which every call arrives twice.
+public sealed class TestPlayer(string device) : Caller
+{
+    readonly CallServer server = TestServer.Current;
+    int calls;
+
+    public SignedLine Line { get; } = new(TestServer.Current.Answer, LocalGame.PrivateKey, device);
+
+    public string Id => Line.Account;
+
+    public LoginResponseData_Player SignIn()
+    {
+        var login = User.get(firebaseid: "", restype: 1);
+        (Line.Account, Line.Nonce) = (login.accountid, login.noncestr);
+        return login;
+    }
+
+    protected override T Ask<T>(Request request)
+    {
+        calls++;
+        var text = Send();
+        var answer = Answers.Read<T>(text);
+        if (answer.Status != 0) throw new Refused(answer.Status);
+        if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, Send());
+        return answer.Data;
+
+        string Send() => Line.Send(request, calls, (long)server.Clock.At(Letter.Empty)).Result;
+    }
+
+    /// What has come about for her since the last heartbeat.
+    public ulong Tick() => Game.tick(missed: null).sync_flag;
+    public bool Hears(ulong flag) => (Tick() & flag) != 0;
+
+    /// Reads or changes her behind the game's back.
+    public T Do<T>(Func<Account, T> work) => server.For(Id, (player, _) => work(player)).Result;
+
+    public void Do(Action<Account> work) => Do(player =>
+    {
+        work(player);
+        return true;
+    });
+
+    public int Count(int item) => Do(player => player.Count(item));
+
+    /// Gives her what she lacks of these, and says by which numbers she owns them.
+    public long[] Own(params int[] items) => Do(player =>
+    {
+        foreach (var item in items.Where(item => player.Count(item) == 0)) player.Grant(item);
+        return items.Select(item => player.Items.First(owned => owned.TemplateID == item).Guid).ToArray();
+    });
+}

@@ -1,0 +1,123 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public partial class StageServerTests : PlayedServer
+{
+    const int FirstStage = 1010101, SecondStage = 1010102, HardStage = 2010101, Odette = 1;
+
+    [Fact]
+    public void Each_contest_is_won_by_the_answers_of_its_writers()
+    {
+        foreach (var stage in StageTemplate.All)
+        {
+            var rival = MonsterTemplate.Row(stage.NPCID);
+            foreach (var outfit in new[] { stage.A_RecommendEquips, stage.SS_RecommendEquips })
+            {
+                var contest = new Contest(stage, outfit.Select(EquipItemTemplate.Row), [], MonsterTemplate.Outfit(rival), rival.ScoreScale);
+                Assert.True(contest.IsWon, $"{stage.StageID}: {contest.Total} against {contest.RivalTotal}");
+            }
+        }
+    }
+
+    [Fact]
+    public void A_won_contest_pays_once_opens_the_next_and_needs_no_word_of_the_client()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.StageLocked, Refusal(() => mabel.Stage.startfight(SecondStage, Odette, [])));
+
+        var code = mabel.Stage.startfight(FirstStage, Odette, mabel.Own(StageTemplate.Row(FirstStage).A_RecommendEquips)).runcode;
+        var result = Finish(mabel, code);
+        Assert.NotEqual(StagePingjia.F, result.stage_status!.pingjia);
+        Assert.Equal(46 - StageTemplate.Row(FirstStage).Power, mabel.Count(ItemID.Power));
+        Assert.Equal(1, result.world_rankindex);
+
+        // Whoever missed the verdict hears it again, but is paid once.
+        var brass = mabel.Count(ItemID.Gold);
+        Assert.Equal(result.items, Finish(mabel, code).items);
+        Assert.Equal(brass, mabel.Count(ItemID.Gold));
+        Assert.Equal(ErrorCode.FightOver, Refusal(() => Finish(mabel, "another")));
+        mabel.Stage.startfight(SecondStage, Odette, []);
+    }
+
+    [Fact]
+    public void A_verdict_is_about_this_contest_and_a_worse_one_takes_nothing_away()
+    {
+        var mabel = SignIn("mabel");
+        foreach (var (outfit, isWon) in new[] { (mabel.Own(StageTemplate.Row(FirstStage).A_RecommendEquips), true), ([], false) })
+        {
+            Assert.Equal(isWon, Fight(mabel, FirstStage, outfit).stage_status!.pingjia > StagePingjia.F);
+            Assert.True(mabel.Do(player => player.Get<Stages>().Grades[FirstStage]) > 0);
+        }
+    }
+
+    [Fact]
+    public void Without_clothes_nobody_wins_whatever_she_claims()
+    {
+        var result = Fight(SignIn("mabel"), FirstStage, [], "99999.00;99999.00");
+        Assert.Equal(StagePingjia.F, result.stage_status!.pingjia);
+        Assert.Empty(result.items);
+    }
+
+    [Fact]
+    public void A_hard_stage_can_be_swept_as_often_as_it_allows_and_then_be_bought_back()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player =>
+        {
+            foreach (var stage in StageTemplate.All) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
+            player.Grant(ItemID.Power, 200);
+        });
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Sweep(4)));
+        Assert.Equal(3, Sweep(3).items.Count);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Sweep(1)));
+
+        var before = mabel.Count(ItemID.Ruby);
+        mabel.Stage.reset(HardStage);
+        Assert.Equal(before - 20, mabel.Count(ItemID.Ruby));
+        Sweep(1);
+
+        StageSweepResponse_Data Sweep(int count) => mabel.Stage.sweep(HardStage, count, itemid: null, itemnum: null);
+    }
+
+    [Fact]
+    public void A_story_can_be_heard_again_but_pays_once()
+    {
+        const int Story = 9070001, Tin = 202001;
+        TableManager.Instance.GetTable<StageTemplate>().Add(StageTemplate.Row(FirstStage) with
+        {
+            StageID = Story,
+            ChapterID = 0,
+            StageType = StageType.Story,
+            F_Reward = [new(Tin, 1, 10_000)],
+            First_Reward = [],
+        });
+        var mabel = SignIn("mabel");
+        var before = mabel.Count(Tin);
+        Assert.Single(mabel.Stage.storystagecomplete(Story).items);
+        Assert.Empty(mabel.Stage.storystagecomplete(Story).items);
+        Assert.Equal(before + 1, mabel.Count(Tin));
+    }
+
+    [Fact]
+    public void Rewards_beside_the_contests_wait_for_what_they_ask_and_are_paid_once()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.GoalNotReached, Refusal(Tier));
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => First()));
+
+        mabel.Do(player => Enumerable.Range(FirstStage, 3).All(stage => player.Get<Stages>().Grades.TryAdd(stage, (int)StagePingjia.SS)));
+        Tier();
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(Tier));
+        Assert.Equal([FirstStage], First().reward!);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => First()));
+
+        void Tier() => mabel.Stage.ssreward_complete(1);
+        GetStageFirstRewardData First() => mabel.Stage.getstage_firstreward([FirstStage, SecondStage]);
+    }
+
+    static FinishFight_Data Fight(TestPlayer player, int stage, long[] equips, string scores = "") =>
+        Finish(player, player.Stage.startfight(stage, Odette, equips).runcode, scores);
+
+    static FinishFight_Data Finish(TestPlayer player, string code, string scores = "") => player.Stage.finishfight(code, scores, [0, 0, 0, 0, 0]);
+}
