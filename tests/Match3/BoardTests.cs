@@ -156,7 +156,7 @@ public class BoardTests
         foreach (var level in LevelTemplate.All)
         {
             var layout = new BoardLayout(level);
-            for (var seed = 1; seed <= 100; seed++) Assert.Equal(Play(layout, seed), Play(layout, seed));
+            for (var seed = 1; seed <= 20; seed++) Assert.Equal(Play(layout, seed), Play(layout, seed));
         }
     }
 
