@@ -116,12 +116,14 @@ struct Actor
         return new(x + (toX - x) * part, y + (toY - y) * part, 1 - stretch, 1 + stretch);
     }
 
+    /// It grows smaller into the one, and larger out of the other.
     static Pose ThroughPocket(float x, float y, int to, float part, BoardLayout layout)
     {
         var size = Math.Abs(1 - 2 * part);
-        if (part < 0.5f) return new(x, y + part, size, size);
-        var (aside, down) = (Math.Sign(Grid.X(layout.Gravity[to] + Grid.At(2, 2)) - 2), Math.Sign(Grid.Y(layout.Gravity[to] + Grid.At(2, 2)) - 2));
-        return new(Grid.X(to) - aside * (1 - part), Grid.Y(to) - down * (1 - part), size, size);
+        var isIn = part < 0.5f;
+        var (aside, down) = Grid.Step(layout.Gravity[isIn ? layout.Previous[to] : to]);
+        return isIn ? new(x + aside * part, y + down * part, size, size)
+            : new(Grid.X(to) - aside * (1 - part), Grid.Y(to) - down * (1 - part), size, size);
     }
 
     /// It has weight: it gives way, stands up again, and rests on its lower edge all the while.

@@ -14,13 +14,13 @@ public sealed partial class GameBoard
     {
         Begin();
         if (State != Match3GameState.Playing || !CanSwitch(from, to)) return turn;
-        TellSwap(from, to, isForced);
+        TellSwap(from, to);
         Exchange(from, to);
         var matches = Combination(from, to) is { } pair ? [pair] : FindMatches([to, from], isSwap: true);
         if (matches.Count == 0 && !isForced)
         {
             Exchange(from, to);
-            TellSwap(from, to, isForced);
+            TellSwap(from, to);
             return End();
         }
         if (!isForced) ChangeMoves(-1);
@@ -53,10 +53,10 @@ public sealed partial class GameBoard
         return turn;
     }
 
-    void TellSwap(int from, int to, bool isForced)
+    void TellSwap(int from, int to)
     {
         foreach (var (cell, other) in ((int, int)[])[(from, to), (to, from)])
-            Tell(new(CueKind.Move, now, pieces[cell].Id, cell, other, SwapSeconds, isForced ? 1 : 0));
+            Tell(new(CueKind.Move, now, pieces[cell].Id, cell, other, SwapSeconds));
         now += SwapSeconds;
     }
 

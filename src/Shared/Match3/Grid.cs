@@ -13,6 +13,9 @@ public static class Grid
     /// All eight, as a blast reaches them.
     public static readonly int[] Around = [Up, Down, Left, Right, Up + Left, Up + Right, Down + Left, Down + Right];
 
+    /// A step as it is seen.
+    public static (int X, int Y) Step(int way) => way switch { Up => (0, -1), Right => (1, 0), Left => (-1, 0), _ => (0, 1) };
+
     public static int At(int x, int y) => (y + Margin) * Down + x;
 
     /// The board's left neighbours lie at the end of the row above.

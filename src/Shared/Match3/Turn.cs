@@ -2,7 +2,7 @@ namespace Hemline;
 
 public enum CueKind
 {
-    /// A piece goes to a neighbouring cell; Value is 1 if it only tries.
+    /// A piece goes to a neighbouring cell, or comes back from it.
     Move,
 
     /// A piece comes into being: made by a match, or at the edge, from where it falls.
