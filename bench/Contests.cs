@@ -15,8 +15,6 @@ static class Contests
         using (var server = new ServerProcess(Device.Folder))
         {
             Dressing.GoHome(window, server.Address);
-            var hasBegun = false;
-            NewStageFightManager.RoundAttbuteUpdateEvent.Register(_ => hasBegun = true);
             for (var contest = 1; contest <= 3; contest++)
             {
                 UI_StageChangeEquip.Open(FirstStage);
@@ -26,10 +24,9 @@ static class Contests
                         DressingEvents.Equip_On_Event.Fire(new(window, Player.Me.CurrentShowCharacter.Id, piece));
                 Dressing.Until(window, () => false, seconds: 1);
 
-                hasBegun = false;
                 var clock = Stopwatch.StartNew();
                 Dressing.Press(UIManager.GetUI<UI_StageChangeEquip>()!.Root.Find("BtnStartFight")!);
-                Dressing.Until(window, () => hasBegun);
+                Dressing.Until(window, HasBegun);
                 Dressing.Tell($"contest {contest}: the first round begins after {clock.Elapsed.TotalSeconds:F2} s");
                 Dressing.Until(window, () => false, seconds: 5.5);
                 Dressing.Tell("  a round");
@@ -42,4 +39,6 @@ static class Contests
         device.Delete(recursive: true);
         return 0;
     }
+
+    static bool HasBegun() => UIManager.GetUI<UI_NewFight>()?.Root?.Find("MainAttribute") is { IsSeen: true };
 }

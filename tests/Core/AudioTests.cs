@@ -90,6 +90,24 @@ public class AudioTests : PlayedGame
         Assert.Equal([Title], audio.Playing);
     }
 
+    /// The next piece was already asked for, and is still fading in or being read.
+    [Theory]
+    [InlineData(Ring, 0.02)]
+    [InlineData(Ring, 0.3)]
+    [InlineData(Ring, 0.52)]
+    [InlineData("", 0.3)]
+    public void A_pause_keeps_the_piece_that_was_asked_for(string next, double before)
+    {
+        if (next == "") audio.StopMusic();
+        else audio.PlayMusic(next);
+        Wait(before);
+        audio.PauseMusic();
+        Wait(2);
+        audio.ResumeMusic();
+        Wait(2);
+        Assert.Equal((next, next), (audio.CurrentMusicPath, string.Concat(audio.Playing)));
+    }
+
     [Fact]
     public void A_loop_that_is_stopped_before_it_was_loaded_never_sounds()
     {

@@ -17,6 +17,67 @@ public class PlayerTests : PlayedGame
     }
 
     [Fact]
+    public void What_has_run_out_is_counted_no_longer()
+    {
+        var end = (ulong)Clock.Now + 10;
+        TestServer.Do(player => player.Grant(Tin, 5, end));
+        TestServer.Do(player => player.Grant(Garden, 1, end));
+        Wait(3.5);
+        Assert.Equal((8, true), (Player.Me.GetMoneyValue(Tin), ItemManager.Instance.HaveItem(Garden)));
+        Wait(10);
+        Assert.Equal((3, false), (Player.Me.GetMoneyValue(Tin), ItemManager.Instance.HaveItem(Garden)));
+    }
+
+    [Fact]
+    public void Two_equal_calls_of_one_moment_are_two()
+    {
+        var tin = ItemManager.Instance.GetItem(Tin)!;
+        var calls = Task.WhenAll(Server.User.useitem([tin.Guid, 1]), Server.User.useitem([tin.Guid, 1]));
+        Finish(calls);
+        Assert.Equal(1, tin.Num);
+    }
+
+    [Fact]
+    public void The_heart_beats_every_three_seconds_while_somebody_looks()
+    {
+        double NextBeat()
+        {
+            var (start, answer) = (Clock.Time, TickManager.Instance.NextAnswer);
+            while (!answer.IsCompleted && Clock.Time < start + 10) Loop.Frame();
+            return Clock.Time - start;
+        }
+        NextBeat();
+        Assert.Equal(3, NextBeat(), 0.1);
+        Loop.HasFocus = false;
+        Assert.Equal(10, NextBeat(), 0.1);
+        Loop.HasFocus = true;
+        Assert.InRange(NextBeat(), 0, 1);
+    }
+
+    [Fact]
+    public void A_line_that_is_down_is_told_once_and_again_to_who_asks()
+    {
+        bool IsTold() => Sees("UI_RollMessage/First") || Sees("UI_RollMessage/Second");
+        // The first minute of a new player brings toasts of its own.
+        Wait(20);
+        Run(() => Server.Developer.drop(answers: 1_000));
+        Wait(4);
+        Assert.True(IsTold());
+        Wait(6);
+        for (var end = Clock.Time + 15; Clock.Time < end; Loop.Frame()) Assert.False(IsTold());
+        _ = Server.User.getnotice();
+        Wait(1);
+        Assert.True(IsTold());
+    }
+
+    [Fact]
+    public void Until_the_server_says_the_time_it_is_the_devices_own()
+    {
+        Loop.Start(stepped: false);
+        Assert.InRange(Clock.Now - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -2, 2);
+    }
+
+    [Fact]
     public void What_is_used_up_leaves_the_bag_once_even_if_the_answer_is_lost()
     {
         var tin = ItemManager.Instance.GetItem(Tin)!;

@@ -12,7 +12,7 @@ public class FigureTests : PlayedGame
     {
         heroine = CharacterManager.CreateCharacter(1);
         heroine.EquipOn(Item(Dress));
-        model = new(heroine);
+        model = new(heroine, canBeDressed: true);
         Wait(0.1);
     }
 
@@ -34,6 +34,21 @@ public class FigureTests : PlayedGame
         Wait(0.1);
         Assert.False(model.IsLocked);
         Assert.True(Shows("dress/mulberry-gown") && !Shows("dress/rose-tea"));
+    }
+
+    /// In a shop window several stand side by side, and a rival may have the same name.
+    [Fact]
+    public void Only_the_heroine_who_is_meant_changes_her_dress()
+    {
+        var place = UIManager.GetUI<UI_Scene>()!.BackgroundImagePath;
+        var (neighbour, rival) = (CharacterManager.CreateCharacter(2, [Dress]), CharacterManager.CreateCharacter(1, [Dress]));
+        rival.EquipSolution1.BackgroundImage = (BackgroundImageItem)ItemManager.CreateItem(202103)!;
+        CharacterModel[] others = [new(neighbour, canBeDressed: true), new(rival)];
+        PutOn(OtherDress);
+        Wait(0.1);
+        Assert.Equal([OtherDress], Worn);
+        Assert.All(others, other => Assert.Contains(other.GetAllEquips(), equip => equip.TemplateID == Dress));
+        Assert.Equal(place, UIManager.GetUI<UI_Scene>()!.BackgroundImagePath);
     }
 
     [Fact]

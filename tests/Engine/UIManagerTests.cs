@@ -54,15 +54,35 @@ public class UIManagerTests : PlayedGame
     }
 
     [Fact]
-    public void A_tab_that_leads_nowhere_leaves_the_way_home_open()
+    public void Only_a_tab_that_opens_makes_an_end_of_the_way_back()
     {
+        Open("UI_SalonShop");
         Open("UI_Mission");
-        UIManager.ClearCacheStack();
-        UIManager.Open("UI_NoSuchScreen");
+        UIManager.OpenTab("UI_NoSuchScreen");
         Wait(0.5);
         Assert.Equal("This door opens a little later.", Text("UI_RollMessage/First/Text"));
         UIManager.Back();
+        WaitFor("UI_SalonShop");
+
+        UIManager.OpenTab("UI_Mission");
+        WaitFor("UI_Mission");
+        UIManager.Back();
         WaitFor("UI_MainCity");
+    }
+
+    /// A story can end with anything.
+    [Theory]
+    [InlineData("UI_NoSuchScreen", "UI_MainCity", false)]
+    [InlineData("UI_Menu", "UI_MainCity", true)]
+    [InlineData("UI_Mission", "UI_Mission", true)]
+    public void The_last_screen_leaves_no_empty_stage(string next, string screen, bool isThere)
+    {
+        UI_Story.Open(StoryType.None, StoryID: 12, closingCallback: () => UIManager.Open(next));
+        WaitFor("UI_Story");
+        UIManager.Close("UI_Story");
+        WaitFor(screen);
+        Wait(2);
+        Assert.Equal((screen, isThere), (Screen, UIManager.IsOpen(next)));
     }
 
     [Fact]

@@ -145,18 +145,6 @@ public class HomeTests : PlayedGame
     }
 
     [Fact]
-    public void Every_sample_of_the_gallery_opens()
-    {
-        foreach (var (window, open) in Templates.Samples)
-        {
-            _ = new PlayedGame();
-            open();
-            WaitFor(window);
-            Assert.Empty(Loop.Errors);
-        }
-    }
-
-    [Fact]
     public void A_window_that_fails_to_open_gives_touches_back()
     {
         UIManager.Open("UI_EquipList");

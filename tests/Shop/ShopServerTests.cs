@@ -3,6 +3,18 @@ namespace Hemline.Tests;
 public class ShopServerTests : PlayedServer
 {
     [Fact]
+    public void A_pack_is_sold_three_times_a_day()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Shop.purchase(2, num: 3);
+        Assert.Equal(3, mabel.Count(6));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.purchase(2, num: 1)));
+
+        Wait(86_400);
+        mabel.Shop.purchase(2, num: 1);
+    }
+
+    [Fact]
     public void Tea_costs_diamonds_and_runs_out_for_the_day()
     {
         var mabel = SignIn("mabel");

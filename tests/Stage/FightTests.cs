@@ -32,11 +32,9 @@ public class FightTests : PlayedGame
     {
         Dress();
         var foreseen = Text("UI_StageChangeEquip/ScoreText");
-        long skill = 0;
-        var forget = NewStageFightManager.RoundAttbuteUpdateEvent.Register(round => skill = round.Kind == FightRoundKind.Skill ? round.Left : 0);
         StartFight();
+        var skill = UIManager.GetUI<UI_NewFight>()!.fight.Rounds.Where(round => round.Kind == FightRoundKind.Skill).Sum(round => round.Left);
         Wait(30);
-        forget();
         var watched = Text("UI_NewFight/TotalScoreText");
         var judged = Saved.Scores[FirstStage];
         Assert.Equal($"{judged:N0}", Text("UI_NewFight/LeftPlayerTotalScoreText"));
@@ -78,12 +76,9 @@ public class FightTests : PlayedGame
     public void The_first_round_comes_within_two_seconds()
     {
         Dress();
-        var (pressed, begun) = (Clock.Time, double.MaxValue);
-        var forget = NewStageFightManager.RoundAttbuteUpdateEvent.Register(round => begun = Math.Min(begun, Clock.Time));
         Tap("UI_StageChangeEquip/BtnStartFight");
-        Wait(5);
-        forget();
-        Assert.InRange(begun - pressed, 0, 2);
+        Wait(2);
+        Assert.True(Sees("UI_NewFight/MainAttribute"));
     }
 
     [Fact]

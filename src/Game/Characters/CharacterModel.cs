@@ -1,6 +1,7 @@
 namespace Hemline;
 
-/// A dressed figure. It obeys the dressing events until its window closes, and changes all at once, when every drawing is there.
+/// A dressed figure. If it can be dressed, it obeys the dressing events that name its heroine until its window closes. It changes all
+/// at once, when every drawing is there.
 public sealed class CharacterModel : Scope
 {
     /// What stands around her.
@@ -12,27 +13,34 @@ public sealed class CharacterModel : Scope
     readonly HashSet<string> unreadable = [];
     int changes, version;
 
-    public CharacterModel(CharacterBase character, EquipPosition hidden = default, string[]? feelings = null)
-        : this(character, character.CurrentEquipSolution?.EquipItems ?? [], character.CurrentEquipSolution?.BackgroundImage, hidden, feelings) { }
+    public CharacterModel(CharacterBase character, EquipPosition hidden = default, string[]? feelings = null, bool canBeDressed = false)
+        : this(character, character.CurrentEquipSolution?.EquipItems ?? [], character.CurrentEquipSolution?.BackgroundImage, hidden, feelings, canBeDressed) { }
 
     public CharacterModel(
-        CharacterBase character, IEnumerable<EquipItem> equips, BackgroundImageItem? background = null, EquipPosition hidden = default, string[]? feelings = null)
+        CharacterBase character, IEnumerable<EquipItem> equips, BackgroundImageItem? background = null, EquipPosition hidden = default,
+        string[]? feelings = null, bool canBeDressed = false)
     {
-        (Character, HiddenPlaces, Feelings) = (character, hidden, feelings ?? []);
+        (Character, BackgroundItem, HiddenPlaces, Feelings) = (character, background, hidden, feelings ?? []);
         if (!character.NotShowRealEquip) EquipOn(equips);
         Character.CoverBareParts(worn);
-        ChangeBackground(background);
         Shown = Show();
         CharacterModelManager.Instance.Add(this);
 
-        Listen(DressingEvents.Equip_On_Event, change => Change([], [change.Equip]));
-        Listen(DressingEvents.Equip_Off_Event, change => Change([change.Equip], []));
-        Listen(DressingEvents.Equip_On_Many_Event, change => Change(GetAllEquips(), change.Equips));
-        Listen(DressingEvents.Equip_Off_Many_Event, change => Change(change.Equips, []));
-        Listen(DressingEvents.Equip_Replace_Many_Event, change => Change(change.OldEquips, change.NewEquips));
-        Listen(DressingEvents.Change_BackgroundImage_Event, change => ChangeBackground(change.Item));
-        Listen(DressingEvents.Save_EquipSolution_Event, wish => Save(wish.CharacterId));
+        if (!canBeDressed) return;
+        Obey(DressingEvents.Equip_On_Event, change => change.CharacterId, change => Change([], [change.Equip]));
+        Obey(DressingEvents.Equip_Off_Event, change => change.CharacterId, change => Change([change.Equip], []));
+        Obey(DressingEvents.Equip_On_Many_Event, change => change.CharacterId, change => Change(GetAllEquips(), change.Equips));
+        Obey(DressingEvents.Equip_Off_Many_Event, change => change.CharacterId, change => Change(change.Equips, []));
+        Obey(DressingEvents.Equip_Replace_Many_Event, change => change.CharacterId, change => Change(change.OldEquips, change.NewEquips));
+        Obey(DressingEvents.Change_BackgroundImage_Event, change => change.CharacterId, change => ChangeBackground(change.Item));
+        Obey(DressingEvents.Save_EquipSolution_Event, wish => wish.CharacterId, _ => Save());
     }
+
+    /// Others may stand beside her.
+    void Obey<T>(Event<T> what, Func<T, int> meant, Action<T> code) => Listen(what, change =>
+    {
+        if (meant(change) == Character.Id) code(change);
+    });
 
     public CharacterBase Character { get; }
     public BackgroundImageItem? BackgroundItem { get; private set; }
@@ -166,9 +174,8 @@ public sealed class CharacterModel : Scope
         if (Shown.IsCompleted) await Show();
     }
 
-    void ChangeBackground(BackgroundImageItem? item)
+    void ChangeBackground(BackgroundImageItem item)
     {
-        if (item == null) return;
         BackgroundItem = item;
         UI_Scene.Change_Scene_Background_Event.Fire(item.ImagePath);
         CharacterModelBackgroundChangedEvent.Fire();
@@ -176,9 +183,9 @@ public sealed class CharacterModel : Scope
 
     public static readonly Event CharacterModelBackgroundChangedEvent = new("CharacterModel.CharacterMOdelBackgroundChangedEvent");
 
-    void Save(int characterId)
+    void Save()
     {
-        if (characterId != Character.Id || Character.CurrentEquipSolution is not { } outfit) return;
+        if (Character.CurrentEquipSolution is not { } outfit) return;
         outfit.ClearAllEquip();
         foreach (var equip in worn.EquipItems.Where(equip => !equip.IsDefaultEquip)) outfit.AddEquip(equip);
         outfit.BackgroundImage = BackgroundItem ?? outfit.BackgroundImage;

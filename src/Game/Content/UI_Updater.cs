@@ -44,10 +44,10 @@ public partial class UI_Updater
         if (!carousel.IsEmpty) TurnBanners();
     }
 
-    /// Each letter jumps when the one before it has landed.
+    /// Each letter jumps when the one before it has landed. Without letters nothing would ever be waited for.
     async void HopInTurn()
     {
-        while (true)
+        while (controls.NowLoadingAniList.Children.Count > 0)
         {
             foreach (var letter in controls.NowLoadingAniList.Children.ToArray())
             {

@@ -118,7 +118,7 @@ public sealed class UpdateManager
     {
         if (!Need2Update())
         {
-            // What an earlier update has replaced. A half-finished one would still need its files.
+            // What an earlier update has replaced, and what the disk has spoilt. A half-finished one would still need its files.
             _ = Task.Run(Content.Tidy);
             return true;
         }

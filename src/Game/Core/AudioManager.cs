@@ -29,6 +29,7 @@ public sealed class AudioManager : Scope
     /// What the music has when it isn't fading, and how much of that is heard now.
     float wantedMusic = FullMusic, musicFade, musicRoom = 1;
     string playedMusic = "";
+    bool isPaused;
     int fades, jingles, voices, soundsSincePress;
 
     AudioManager()
@@ -100,6 +101,7 @@ public sealed class AudioManager : Scope
 
     /// The piece that was asked for last.
     public string CurrentMusicPath { get; private set; } = "";
+    (bool IsLoop, float? Volume) howToPlay;
 
     public void PlayMusicOf(string window)
     {
@@ -110,10 +112,10 @@ public sealed class AudioManager : Scope
     /// Fades out, changes the piece, and fades in. If it can't be had, the piece before comes back.
     public async void PlayMusic(string path, bool isLoop = true, float? volume = null)
     {
-        CurrentMusicPath = path;
+        (CurrentMusicPath, howToPlay, isPaused) = (path, (isLoop, volume), false);
         if (!await FadeMusic(0)) return;
         var clip = await Load(path);
-        if (CurrentMusicPath != path || Ended) return;
+        if (CurrentMusicPath != path || isPaused || Ended) return;
 
         if (clip == null)
         {
@@ -132,14 +134,19 @@ public sealed class AudioManager : Scope
 
     public async void PauseMusic()
     {
+        isPaused = true;
         if (await FadeMusic(0)) music.Pause();
     }
 
+    /// The pause may have come while the piece was changing or ending.
     public async void ResumeMusic()
     {
-        music.UnPause();
+        isPaused = false;
         musicFade = 0;
-        await FadeMusic(1);
+        if (CurrentMusicPath == "") music.Stop();
+        else music.UnPause();
+        if (CurrentMusicPath != playedMusic) PlayMusic(CurrentMusicPath, howToPlay.IsLoop, howToPlay.Volume);
+        else await FadeMusic(1);
     }
 
     public async void StopMusic()

@@ -51,9 +51,12 @@ public sealed class ItemManager : Manager<ItemManager>
 
     public ItemBase? GetItem(long guid) => byGuid.GetValueOrDefault(guid) ?? EquipItemManager.Instance.GetEquipItem(guid);
 
-    /// The one that the player has had longest.
+    /// The one that the player has had longest. What has run out isn't hers any more, here and below.
     public ItemBase? GetItem(int templateID) =>
-        byTemplate.TryGetValue(templateID, out var items) ? items[0] : EquipItemManager.Instance.GetEquipItem(templateID);
+        byTemplate.TryGetValue(templateID, out var items) ? Lasting(items).FirstOrDefault() : EquipItemManager.Instance.GetEquipItem(templateID);
+
+    /// Only what can run out needs the time.
+    static IEnumerable<ItemBase> Lasting(IEnumerable<ItemBase> items) => items.Where(item => item.EndTime == 0 || item.LastsAt(Clock.Now));
 
     public bool HaveItem(int templateID) => GetItem(templateID) is { Num: > 0 };
 
@@ -62,9 +65,9 @@ public sealed class ItemManager : Manager<ItemManager>
 
     /// How many the player has in all, clothes included.
     public int GetItemNum(int templateID) =>
-        byTemplate.TryGetValue(templateID, out var items) ? items.Sum(item => item.Num) : EquipItemManager.Instance.GetEquipItem(templateID)?.Num ?? 0;
+        byTemplate.TryGetValue(templateID, out var items) ? Lasting(items).Sum(item => item.Num) : EquipItemManager.Instance.GetEquipItem(templateID)?.Num ?? 0;
 
-    public IEnumerable<ItemBase> GetItems(ItemType type) => byType.GetValueOrDefault(type) ?? [];
+    public IEnumerable<ItemBase> GetItems(ItemType type) => Lasting(byType.GetValueOrDefault(type) ?? []);
 
     /// Everything of that type that there is; what the player has is her own.
     public IEnumerable<ItemBase> GetOrCreateItems(ItemType type) => ItemTemplate.GetDatas(type).Select(row => GetOrCreateItem(row.TemplateID)!);

@@ -37,7 +37,7 @@ public partial class UI_TryDress
         clothes = new(Source, equips => EquipOrder.SortForTrying(equips, Order, coins))
         {
             Character = heroine,
-            Model = Own(new CharacterModel(heroine, [])),
+            Model = Own(new CharacterModel(heroine, [], canBeDressed: true)),
             Categories = categories,
             HideCategories = hide_categories,
             IsForTrying = true,
@@ -58,7 +58,7 @@ public partial class UI_TryDress
     {
         var heroine = CharacterManager.CreateCharacter(role);
         var worn = clothes.Model.GetAllEquips().Where(equip => !equip.IsDefaultEquip && (equip.RoleSpecific == 0 || equip.RoleSpecific == role));
-        var model = Own(new CharacterModel(heroine, worn));
+        var model = Own(new CharacterModel(heroine, worn, canBeDressed: true));
         using (Block()) await Call(model.Shown);
         clothes.Model.End();
         (clothes.Character, clothes.Model) = (heroine, model);

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// How everyone says what figures shall wear, and what lists shall show. Every living figure obeys, whoever was meant.
+/// How everyone says what figures shall wear, and what lists shall show. Figures that can be dressed obey when their heroine is meant.
 public static class DressingEvents
 {
     public static readonly Event<EquipOnOffEventData> Equip_On_Event = new("Equip_On_Event");

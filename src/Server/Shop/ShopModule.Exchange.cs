@@ -1,11 +1,8 @@
 namespace Hemline.GameServer;
 
-public sealed partial class ShopModule : ILogin
+public sealed partial class ShopModule
 {
-    const string PowerBought = "pep bought";
-
-    public void LogIn(LoginResponseData_Player login) =>
-        (login.powerbuycount, login.powerbuylimit) = (player.Used(PowerBought, Every.Day), ExChangeItemsTemplate.PowerADay);
+    internal const string PowerBought = "pep bought";
 
     /// What brings back pep isn't kept: it does so at once.
     public PowerBuyedData exchange(int shopid, int id, int num)
@@ -16,4 +13,10 @@ public sealed partial class ShopModule : ILogin
         var content = ItemTemplate.ContentsOf(ItemTemplate.Row(ware.TemplateID).ExtParam1)[0];
         return new(player.Grant(content.templateid, content.num * num));
     }
+}
+
+public sealed class ExchangeLogin(Account player) : ILogin
+{
+    public void LogIn(LoginResponseData_Player login) =>
+        (login.powerbuycount, login.powerbuylimit) = (player.Used(ShopModule.PowerBought, Every.Day), ExChangeItemsTemplate.PowerADay);
 }

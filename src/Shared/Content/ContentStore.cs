@@ -87,13 +87,13 @@ public sealed class ContentStore
         if (Directory.Exists(downloads)) Directory.Delete(downloads, recursive: true);
     }
 
-    /// Deletes what no list names any more. Only while nobody reads.
+    /// Deletes what no list names any more, and what isn't what it should be: the next start fetches that again.
     public void Tidy()
     {
         var files = Path.Combine(downloads!, "files");
         if (!Directory.Exists(files)) return;
         var named = Directory.EnumerateFiles(downloads!, "*.txt").SelectMany(list => Md5List.ReadOwn(list).Values).Select(file => file.Md5).ToHashSet();
         foreach (var file in Directory.EnumerateFiles(files))
-            if (!named.Contains(Path.GetFileName(file))) File.Delete(file);
+            if (!named.Contains(Path.GetFileName(file)) || ContentFiles.Md5(File.ReadAllBytes(file)) != Path.GetFileName(file)) File.Delete(file);
     }
 }

@@ -14,12 +14,12 @@ public sealed record FightRound(int Index, FightRoundKind Kind, int AttributeID,
 /// Takes a contest through its rounds. All points are known from the start, so watching and skipping end alike; a window shows what happens here.
 public sealed class NewStageFightManager : Scope
 {
-    public static readonly Event PlayCharacterEnterEvent = new("StageFightManager.PlayCharacterEnterEvent");
-    public static readonly Event<FightRound> RoundAttbuteUpdateEvent = new("StageFightManager.RoundAttbuteUpdateEvent");
-    public static readonly Event<FightRound> PlayRoundAnimationEvent = new("StageFightManager.PlayRoundAnimationEvent");
-    public static readonly Event<FightRound> UpdateTotalScoreEvent = new("StageFightManager.UpdateTotalScoreEvent");
-    public static readonly Event RoundAttbuteCloseEvent = new("StageFightManager.RoundAttbuteCloseEvent");
-    public static readonly Event<bool> PlayWinLoseAnimationEvent = new("StageFightManager.PlayWinLoseAnimationEvent");
+    public readonly Event PlayCharacterEnterEvent = new("StageFightManager.PlayCharacterEnterEvent");
+    public readonly Event<FightRound> RoundAttbuteUpdateEvent = new("StageFightManager.RoundAttbuteUpdateEvent");
+    public readonly Event<FightRound> PlayRoundAnimationEvent = new("StageFightManager.PlayRoundAnimationEvent");
+    public readonly Event<FightRound> UpdateTotalScoreEvent = new("StageFightManager.UpdateTotalScoreEvent");
+    public readonly Event RoundAttbuteCloseEvent = new("StageFightManager.RoundAttbuteCloseEvent");
+    public readonly Event<bool> PlayWinLoseAnimationEvent = new("StageFightManager.PlayWinLoseAnimationEvent");
 
     const float Whole = 10_000;
     const double Entry = 0.9, BeforePoints = 0.3, Points = 3, Totals = 2.1, BetweenRounds = 0.5;

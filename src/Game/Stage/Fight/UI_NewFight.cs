@@ -13,7 +13,7 @@ public partial class UI_NewFight
     const int MainRounds = 2;
     const float Small = 0.85f, Large = 1.15f;
 
-    NewStageFightManager fight = null!;
+    internal NewStageFightManager fight = null!;
     CharacterModel heroine = null!, rival = null!;
     FightRound? round;
     FinishFight_Data? result;
@@ -30,21 +30,17 @@ public partial class UI_NewFight
     string Sign => FightRounds.Sign(round!, character);
     string RoundName => FightRounds.Name(round!);
 
-    protected override void RegisterEvents()
-    {
-        Listen(NewStageFightManager.PlayCharacterEnterEvent, Enter);
-        Listen(NewStageFightManager.RoundAttbuteUpdateEvent, Announce);
-        Listen(NewStageFightManager.PlayRoundAnimationEvent, CountUp);
-        Listen(NewStageFightManager.UpdateTotalScoreEvent, TakePoints);
-        Listen(NewStageFightManager.RoundAttbuteCloseEvent, CloseRound);
-        Listen(NewStageFightManager.PlayWinLoseAnimationEvent, End);
-    }
-
     protected override void OnOpening()
     {
         AudioManager.Instance.PlayMusic(stage.StageInfo.BGMPath is { Length: > 0 } own ? own : Music);
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
         fight = Own(new NewStageFightManager(stage, character, skills));
+        Listen(fight.PlayCharacterEnterEvent, Enter);
+        Listen(fight.RoundAttbuteUpdateEvent, Announce);
+        Listen(fight.PlayRoundAnimationEvent, CountUp);
+        Listen(fight.UpdateTotalScoreEvent, TakePoints);
+        Listen(fight.RoundAttbuteCloseEvent, CloseRound);
+        Listen(fight.PlayWinLoseAnimationEvent, End);
         heroine = Own(new CharacterModel(character, FightRounds.Scenery, FightRounds.Feelings));
         rival = Own(new CharacterModel(stage.Monster, FightRounds.Scenery, FightRounds.Feelings));
         (expBefore, roleExpBefore, level) = (Player.Me.Exp, RoleExp, Player.Me.Level);

@@ -1,0 +1,16 @@
+using System.Collections.Concurrent;
+
+namespace Hemline.GameServer;
+
+/// For whom nothing is going on, and until when: her heartbeats leave the modules alone. A server that starts anew looks after everybody.
+public sealed class Rest
+{
+    /// By then it notices what others have done to the world, and changed tables.
+    public const ulong Longest = 60;
+
+    readonly ConcurrentDictionary<string, ulong> ends = new();
+
+    public bool Lasts(string player, ulong now) => ends.TryGetValue(player, out var end) && now < end;
+    public void Begin(string player, ulong end) => ends[player] = end;
+    public void End(string player) => ends.TryRemove(player, out _);
+}
