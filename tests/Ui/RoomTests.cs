@@ -16,7 +16,7 @@ public partial class RoomTests
             from file in Files("Core").Concat(Files("Ui"))
             from name in NameOfFeature().Matches(File.ReadAllText(file)).Select(found => found.Value).Distinct()
             from room in rooms[name].Distinct()
-            where !ground.Contains(room) && name != "UI_StageChangeEquip" // Until toasts ask the screen where they may pass.
+            where !ground.Contains(room)
             select $"{Path.GetFileName(file)} knows {name} of {room}";
         Assert.Equal("", string.Join("\n", known));
     }
