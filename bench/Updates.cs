@@ -5,7 +5,7 @@ namespace Hemline.Bench;
 /// Games that are killed while they fetch new content. Whatever the moment, what is left must be whole: all of the old or all of the new.
 public static class Updates
 {
-    const int ChangedEachTime = 150, LongestLife = 1800;
+    const int ChangedEachTime = 150;
 
     static readonly string folder = Directory.CreateTempSubdirectory("hemline-").FullName;
 
@@ -17,11 +17,13 @@ public static class Updates
         var content = new CopiedContent(Delivered);
         using var server = new ServerProcess(Path.Combine(folder, "server"), "--content", Delivered);
         var (luck, killed, finished, broken) = (new Random(1), 0, 0, 0);
+        var longestLife = TimeToTheTitle(server.Address);
+        content.ChangeBundles(ChangedEachTime, luck);
         while (killed < times)
         {
             using var game = StartGame(server.Address);
             // The runtime needs a moment before anything of the game happens.
-            var isDone = game.WaitForExit(TimeSpan.FromMilliseconds(200 + luck.Next(LongestLife)));
+            var isDone = game.WaitForExit(TimeSpan.FromMilliseconds(200 + luck.Next(longestLife)));
             if (!isDone) game.Kill();
             game.WaitForExit();
             if (!IsWhole()) broken++;
@@ -39,7 +41,16 @@ public static class Updates
         Console.WriteLine($"{killed} games killed on their way, {finished} reached the title; {broken} left something broken");
         Console.WriteLine($"the last one {(works ? $"stood at the title after {clock.Elapsed.TotalSeconds:F1} s" : "never reached the title")}");
         Directory.Delete(folder, recursive: true);
-        return works && broken == 0 ? 0 : 1;
+        return works && broken == 0 && finished > 0 ? 0 : 1;
+    }
+
+    /// On a busy machine games take longer, and must live longer.
+    static int TimeToTheTitle(Uri server)
+    {
+        var clock = Stopwatch.StartNew();
+        using var game = StartGame(server);
+        game.WaitForExit();
+        return (int)(clock.ElapsedMilliseconds * 1.2);
     }
 
     static Process StartGame(Uri server) =>

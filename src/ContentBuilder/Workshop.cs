@@ -18,7 +18,7 @@ sealed class Workshop(string house, string deliveryRoot)
     ContentFolder? before;
 
     public static string MemoryFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Hemline", "drawn");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hemline", "drawn");
 
     /// What comes with the game lies beside what is delivered.
     public static string PackageOf(string deliveryRoot) => deliveryRoot + ".package";

@@ -5,13 +5,23 @@ using Microsoft.CodeAnalysis;
 
 namespace Hemline.Generators;
 
-/// The widgets as their classes say them: those of the engine, and those that features bring.
+/// The widgets and their attributes as their classes say them: those of the engine, and those that features bring.
 sealed class WidgetList
 {
-    /// By their elements.
-    readonly Dictionary<string, string> types;
+    /// By their elements, and the attributes by their names in small letters.
+    readonly Dictionary<string, (string Type, Dictionary<string, WidgetAttribute> Attributes)> widgets = [];
+    readonly Dictionary<string, WidgetAttribute> surface = [];
 
-    WidgetList(string text) => types = text.Split('\n').Where(line => line != "").ToDictionary(type => type == "ListView" ? "list" : type.ToLowerInvariant());
+    WidgetList(string text)
+    {
+        foreach (var line in text.Split('\n').Where(line => line != ""))
+        {
+            var words = line.Split(' ');
+            var attributes = words.Skip(1).Select(word => new WidgetAttribute(word)).ToDictionary(attribute => attribute.Property.ToLowerInvariant());
+            if (words[0] == "Skin") surface = attributes;
+            else widgets[words[0] == "ListView" ? "list" : words[0].ToLowerInvariant()] = (words[0], attributes);
+        }
+    }
 
     public static IncrementalValueProvider<WidgetList> Of(IncrementalGeneratorInitializationContext context) =>
         context.CompilationProvider.Select((compilation, _) => Describe(compilation)).Select((text, _) => new WidgetList(text));
@@ -21,24 +31,69 @@ sealed class WidgetList
     {
         if (compilation.GetTypeByMetadataName("Hemline.Widget") is not { } widget) return "";
         var all = compilation.GlobalNamespace.GetNamespaceMembers().First(space => space.Name == "Hemline").GetTypeMembers();
-        return string.Join("\n", all.Where(type => IsWidget(type, widget)).Select(type => type.Name));
+        return string.Join("\n", all.Where(type => type.Name == "Skin" || IsWidget(type, widget)).Select(Describe));
     }
 
-    static bool IsWidget(INamedTypeSymbol type, INamedTypeSymbol widget)
+    static bool IsWidget(INamedTypeSymbol type, INamedTypeSymbol widget) =>
+        type is { TypeKind: TypeKind.Class, IsAbstract: false, DeclaredAccessibility: Accessibility.Public }
+        && Ancestry(type).Skip(1).Any(ancestor => SymbolEqualityComparer.Default.Equals(ancestor, widget))
+        && type.InstanceConstructors.Any(made => made.Parameters.Length == 0);
+
+    static IEnumerable<INamedTypeSymbol> Ancestry(INamedTypeSymbol type)
     {
-        if (type is not { TypeKind: TypeKind.Class, IsAbstract: false, DeclaredAccessibility: Accessibility.Public }) return false;
-        for (var ancestor = type.BaseType; ancestor != null; ancestor = ancestor.BaseType)
-            if (SymbolEqualityComparer.Default.Equals(ancestor, widget)) return type.InstanceConstructors.Any(made => made.Parameters.Length == 0);
-        return false;
+        for (var one = type; one != null; one = one.BaseType) yield return one;
     }
 
-    public IEnumerable<KeyValuePair<string, string>> Types => types;
+    static string Describe(INamedTypeSymbol type) => string.Join(" ", Ancestry(type)
+        .SelectMany(one => one.GetMembers()).OfType<IPropertySymbol>()
+        .Where(property => property is { IsStatic: false, IsIndexer: false, SetMethod.DeclaredAccessibility: Accessibility.Public })
+        .Select(WidgetAttribute.Describe).Distinct().Prepend(type.Name));
+
+    /// Element and class of each.
+    public IEnumerable<(string Element, string Type)> Types => widgets.Select(widget => (widget.Key, widget.Value.Type));
+    public IEnumerable<string> Elements => widgets.Keys.Concat(["row", "column"]);
 
     /// Its class in C#.
-    public string TypeOf(XElement element) => element.Name.LocalName switch
+    public string TypeOf(XElement element) =>
+        Markup.IsFragment(element) ? element.Name.LocalName : widgets.TryGetValue(element.Name.LocalName, out var widget) ? widget.Type : "Box";
+
+    /// What a fixed word can say about it, or code in braces; of a fragment, about the box around it.
+    public WidgetAttribute? Find(XElement element, string attribute, bool isCode) =>
+        !isCode && surface.TryGetValue(attribute, out var known) || AttributesOf(element).TryGetValue(attribute, out known) ? known : null;
+
+    public IEnumerable<string> NamesFor(XElement element, bool isCode) => isCode ? AttributesOf(element).Keys : AttributesOf(element).Keys.Concat(surface.Keys);
+
+    Dictionary<string, WidgetAttribute> AttributesOf(XElement element) =>
+        widgets.TryGetValue(Markup.IsFragment(element) ? "box" : element.Name.LocalName, out var widget) || widgets.TryGetValue("box", out widget) ? widget.Attributes : [];
+}
+
+/// A property that templates can set: "At+Left|Right|Top", "Fit=Whole|Cover", "Slice:Single".
+sealed class WidgetAttribute
+{
+    public string Property { get; }
+    readonly char kind;
+    readonly string[] words;
+
+    public WidgetAttribute(string text)
     {
-        "row" or "column" or "window" or "fragment" => "Box",
-        _ when Markup.IsFragment(element) => element.Name.LocalName,
-        var name => types.TryGetValue(name, out var type) ? type : "Widget",
-    };
+        var end = text.IndexOfAny([':', '=', '+']);
+        (Property, kind, words) = (text.Substring(0, end), text[end], text.Substring(end + 1).Split('|'));
+    }
+
+    public static string Describe(IPropertySymbol property)
+    {
+        var type = property.Type is INamedTypeSymbol { OriginalDefinition.SpecialType: SpecialType.System_Nullable_T } maybe ? maybe.TypeArguments[0] : property.Type;
+        if (type.TypeKind != TypeKind.Enum) return $"{property.Name}:{type.Name}";
+        var isSet = type.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "FlagsAttribute");
+        return $"{property.Name}{(isSet ? '+' : '=')}{string.Join("|", type.GetMembers().OfType<IFieldSymbol>().Select(word => word.Name))}";
+    }
+
+    /// The word in a fixed value that means nothing here, and those that would; null if all is well.
+    public (string Wrong, string[] Right)? FindSlip(string value)
+    {
+        string[] right = kind != ':' ? [.. words.Select(word => word.ToLowerInvariant())] : words[0] == "Boolean" ? ["true", "false"] : [];
+        if (right.Length > 0) return (kind == '+' ? value.Split(' ') : [value]).Where(word => !right.Contains(word)).Select(word => ((string, string[])?)(word, right)).FirstOrDefault();
+        var isNumber = words[0] is "Single" or "Int32";
+        return isNumber && !float.TryParse(value, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out _) ? (value, []) : null;
+    }
 }

@@ -47,6 +47,14 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_lies_on_her_own_disk_comes_without_a_question()
+    {
+        var version = LocalGame.Shipped(Language) with { MappingURL = $"{server.Address}mapping.json", IsAtHome = true };
+        _ = new PlayedGame(() => LocalGame.Launch(version, GameStart.Package, stepped: true), "UI_Login2");
+        Assert.Empty(UpdateManager.Instance.UpdateFileInfos);
+    }
+
+    [Fact]
     public void A_plug_that_is_pulled_half_way_costs_nothing()
     {
         var game = Start("UI_MessageBox");

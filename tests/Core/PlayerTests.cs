@@ -28,6 +28,17 @@ public class PlayerTests : PlayedGame
         Assert.Equal((3, false), (Player.Me.GetMoneyValue(Tin), ItemManager.Instance.HaveItem(Garden)));
     }
 
+    /// The computer has slept, and the game's clock with it.
+    [Fact]
+    public void A_call_with_a_stale_clock_is_made_again_once_that_is_right()
+    {
+        TestServer.Current.Clock.Skip(400);
+        var tin = ItemManager.Instance.GetItem(Tin)!;
+        Finish(Server.User.useitem([tin.Guid, 1]));
+        Assert.Equal(2, tin.Num);
+        Assert.False(UIManager.IsOpen("UI_MessageBox"));
+    }
+
     [Fact]
     public void Two_equal_calls_of_one_moment_are_two()
     {

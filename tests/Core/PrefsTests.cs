@@ -16,6 +16,16 @@ public class PrefsTests : PlayedGame
     }
 
     [Fact]
+    public void What_a_killed_game_left_half_written_goes_with_the_next_change()
+    {
+        var left = Path.Combine(Device.Folder, "settings.json.7.7.new");
+        File.WriteAllText(left, "half");
+        File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddHours(-1));
+        PlayerPrefsEX.SetString("tab", "shoes", isGlobal: true);
+        Assert.False(File.Exists(left));
+    }
+
+    [Fact]
     public void Only_a_list_of_numbers_can_be_stored_empty()
     {
         PlayerPrefsEX.SetIntArray("ints", [1, 2], isGlobal: true);

@@ -81,6 +81,36 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
     }
 
     [Fact]
+    public void A_key_that_is_held_closes_one_window()
+    {
+        UIManager.Open("UI_Mission");
+        WaitFor("UI_Mission");
+        UIManager.Open("UI_Menu");
+        WaitFor("UI_Menu");
+        using var window = new NativeWindow(540, 960);
+        Press(SDL_Keycode.SDLK_ESCAPE);
+        for (var repeated = 0; repeated < 10; repeated++)
+        {
+            window.Run(0.1);
+            Push(new() { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_ESCAPE, repeat = true } });
+        }
+        window.Run(0.5);
+        Assert.Equal((false, true), (UIManager.IsOpen("UI_Menu"), UIManager.IsOpen("UI_Mission")));
+    }
+
+    [Fact]
+    public void The_game_knows_whether_somebody_looks()
+    {
+        using var window = new NativeWindow(540, 960);
+        foreach (var (what, hasFocus) in new[] { (SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST, false), (SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED, true) })
+        {
+            Push(new() { window = { type = what } });
+            window.Run(0.1);
+            Assert.Equal(hasFocus, Loop.HasFocus);
+        }
+    }
+
+    [Fact]
     public void Japanese_is_composed_and_cut_and_pasted()
     {
         using var window = new NativeWindow(540, 960);

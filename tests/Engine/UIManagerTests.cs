@@ -13,7 +13,7 @@ public class UIManagerTests : PlayedGame
     [Fact]
     public void The_way_back_can_pass_over_several_screens()
     {
-        foreach (var name in new[] { "UI_Album", "UI_Mission", "UI_SalonShop" }) Open(name);
+        foreach (var name in new[] { "UI_Collect", "UI_Mission", "UI_SalonShop" }) Open(name);
         UIManager.Return(skipCount: 2);
         WaitFor("UI_MainCity");
         Assert.Equal(["UI_MainCity"], UIManager.WayBack.Select(screen => screen.UIName));
@@ -24,7 +24,7 @@ public class UIManagerTests : PlayedGame
     {
         UI_Mission.Open("achievement");
         WaitFor("UI_Mission");
-        Open("UI_Album");
+        Open("UI_Collect");
         UIManager.Return(0, new() { ["defaultPanel"] = "daily", ["more"] = 1 });
         WaitFor("UI_Mission");
         Assert.Equal(("achievement", 1), ((string)UIManager.WayBack[0].Param["defaultPanel"]!, (int)UIManager.WayBack[0].Param["more"]!));
@@ -33,8 +33,8 @@ public class UIManagerTests : PlayedGame
     [Fact]
     public void A_queue_goes_on_whenever_its_window_is_closed_or_cant_open()
     {
-        BreakTemplate("UI_Album");
-        UIManager.OpenQueue([new("UI_NoSuchWindow", []), new("UI_Statute", []), new("UI_PrivacyOrdinance", []), new("UI_NoSuchWindow", []), new("UI_Album", []), new("UI_Menu", [])]);
+        BreakTemplate("UI_Collect");
+        UIManager.OpenQueue([new("UI_NoSuchWindow", []), new("UI_Statute", []), new("UI_PrivacyOrdinance", []), new("UI_NoSuchWindow", []), new("UI_Collect", []), new("UI_Menu", [])]);
         foreach (var name in new[] { "UI_Statute", "UI_PrivacyOrdinance", "UI_Menu" })
         {
             WaitFor(name);
@@ -105,8 +105,8 @@ public class UIManagerTests : PlayedGame
         Assert.Equal("This door opens a little later.", Text("UI_RollMessage/First/Text"));
 
         // This one fails only when the screen before it has gone.
-        BreakTemplate("UI_Album");
-        UIManager.Open("UI_Album");
+        BreakTemplate("UI_Collect");
+        UIManager.Open("UI_Collect");
         Wait(3);
         Assert.Equal("UI_Mission", Screen);
         Tap("UI_MessageBox/BtnOK");
@@ -176,7 +176,7 @@ public class UIManagerTests : PlayedGame
 
     public void Two_thousand_random_steps_leave_nothing_behind(int seed, int steps)
     {
-        string[] screens = ["UI_MainCity", "UI_Mission", "UI_Album", "UI_SalonShop", "UI_Stage"];
+        string[] screens = ["UI_MainCity", "UI_Mission", "UI_Collect", "UI_SalonShop", "UI_Stage"];
         string[] popups = ["UI_Statute", "UI_PrivacyOrdinance", "UI_Menu", "UI_ChangePlayerName"];
         string[] calls = ["game/tick", "mission/get_dailymission", "mission/get_achievement", "user/setsystem"];
         var random = new Random(seed);

@@ -29,6 +29,24 @@ public class HomeTests : PlayedGame
         WaitFor("UI_ShowGetSuit");
     }
 
+    [Fact]
+    public void A_locked_tag_tells_no_news_and_hangs_there_only_if_players_may_know_of_it()
+    {
+        Assert.True(Sees("UI_MainCity/BtnCollect/CollectFlag"));
+        Loop.Run(() => SystemUnlockManager.Instance.Init([]));
+        Wait(0.1);
+        Assert.Equal((true, false), (Sees("UI_MainCity/BtnCollect"), Sees("UI_MainCity/BtnCollect/CollectFlag")));
+
+        var hidden = new SystemTemplate();
+        foreach (var system in SystemTemplate.All) hidden.Add(system with { DisableType = SystemDisableType.Hide });
+        TableManager.Instance.With([hidden], () =>
+        {
+            Loop.Run(() => { });
+            Wait(0.1);
+            Assert.False(Sees("UI_MainCity/BtnCollect"));
+        });
+    }
+
     [Theory]
     [InlineData(-150, "1")]
     [InlineData(-90, "0")]

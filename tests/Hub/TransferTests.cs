@@ -12,6 +12,19 @@ public class TransferTests : PlayedGame
         Assert.Equal(player, Player.Me.OpenId);
     }
 
+    [Fact]
+    public void Before_another_wardrobe_comes_she_can_take_a_code_for_hers()
+    {
+        OpenTransfer();
+        Tap("UI_Login2/Change_Input");
+        Type("UI_Login2/InputIDText", "some");
+        Type("UI_Login2/InputPwdText", "code");
+        Tap("UI_Login2/BtnInputOK");
+        Assert.Equal(Texts.UI_Login2.StaysBehind, Text("UI_MessageBox/Content"));
+        Tap("UI_MessageBox/BtnOK");
+        Assert.DoesNotContain(Text("UI_Login2/ReciveIDTMP"), (string[])["", "some"]);
+    }
+
     void MoveTo(string device)
     {
         OpenTransfer();
@@ -27,6 +40,7 @@ public class TransferTests : PlayedGame
         Type("UI_Login2/InputIDText", code);
         Type("UI_Login2/InputPwdText", password);
         Tap("UI_Login2/BtnInputOK");
+        Tap("UI_MessageBox/BtnCancel");
         Tap("UI_MessageBox/BtnOK");
         Tap("UI_MessageBox/BtnOK");
         Tap("UI_Login2/StartButton");

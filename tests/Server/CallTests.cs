@@ -37,7 +37,10 @@ public class CallTests : PlayedServer
 
         Assert.Equal(ErrorCode.WrongSignature, Status(letter with { Form = new(letter.Form) { ["num"] = "9" } }));
         Assert.Equal(ErrorCode.SignInAgain, Status(letter with { Account = odile.Id }));
-        Assert.Equal(ErrorCode.SignInAgain, Status(letter with { Device = "stolen" }));
+        Assert.Equal(ErrorCode.WrongSignature, Status(letter with { Device = "stolen" }));
+        Assert.Equal(ErrorCode.WrongSignature, Status(letter with { Sequence = "2" }));
+        var stolen = new SignedLine(null!, LocalGame.PrivateKey, "stolen") { Account = mabel.Id, Nonce = mabel.Line.Nonce };
+        Assert.Equal(ErrorCode.SignInAgain, Status(stolen.Sign(Purchase(num: 1), "1", (long)Now)));
 
         Wait(1000);
         Assert.Equal(ErrorCode.TooOld, Status(letter));

@@ -3,12 +3,15 @@ using Hemline.GameServer;
 namespace Hemline.Tests;
 
 /// A player without a window: mabel.Shop.purchase(2, num: 3). She has a bad line, on which every call arrives twice.
-public sealed class TestPlayer(string device) : Caller
+public sealed class TestPlayer : Caller
 {
     readonly CallServer server = TestServer.Current;
+    Letter last = Letter.Empty;
     int calls;
 
-    public SignedLine Line { get; } = new(TestServer.Current.Answer, LocalGame.PrivateKey, device);
+    public TestPlayer(string device) => Line = new(letter => server.Answer(last = letter), LocalGame.PrivateKey, device);
+
+    public SignedLine Line { get; }
 
     public string Id => Line.Account;
 
@@ -21,14 +24,11 @@ public sealed class TestPlayer(string device) : Caller
 
     protected override T Ask<T>(Request request)
     {
-        calls++;
-        var text = Send();
+        var text = Line.Send(request, ++calls, (long)server.Clock.At(Letter.Empty)).Result;
         var answer = Answers.Read<T>(text);
         if (answer.Status != 0) throw new Refused(answer.Status);
-        if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, Send());
+        if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, server.Answer(last).Result);
         return answer.Data;
-
-        string Send() => Line.Send(request, calls, (long)server.Clock.At(Letter.Empty)).Result;
     }
 
     /// What has come about for her since the last heartbeat.

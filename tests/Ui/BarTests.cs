@@ -43,7 +43,7 @@ public class BarTests : PlayedGame
     [Fact]
     public void Two_quick_presses_return_once()
     {
-        foreach (var screen in new[] { "UI_Album", "UI_Mission" })
+        foreach (var screen in new[] { "UI_Collect", "UI_Mission" })
         {
             UIManager.Open(screen);
             WaitFor(screen);
@@ -55,8 +55,8 @@ public class BarTests : PlayedGame
             Pointer.Release();
             Wait(0.2);
         }
-        WaitFor("UI_Album");
-        Assert.Equal("UI_Album", UIManager.WayBack[0].UIName);
+        WaitFor("UI_Collect");
+        Assert.Equal("UI_Collect", UIManager.WayBack[0].UIName);
     }
 
     [Fact]

@@ -26,7 +26,14 @@ sealed class Memory(string folder)
 
         var result = make();
         Interlocked.Increment(ref made);
-        Files.Write(file, result);
+        try
+        {
+            Files.Write(file, result);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // What can't be kept is drawn again the next time.
+        }
         return result;
     }
 
@@ -49,6 +56,7 @@ sealed class Memory(string folder)
     /// Forgets what is old and wasn't asked for. Younger things may belong to another branch.
     public void Tidy()
     {
+        if (!Directory.Exists(folder)) return;
         foreach (var file in new DirectoryInfo(folder).EnumerateFiles())
             if (file.LastWriteTimeUtc < DateTime.UtcNow - lasting && !used.ContainsKey(Path.Combine(folder, file.Name))) file.Delete();
     }

@@ -12,7 +12,6 @@ public static class Log
     /// From here on a file is written, too.
     public static void Open(string folder)
     {
-        Directory.CreateDirectory(folder);
         file = Path.Combine(folder, "hemline.log");
         Write("", "started");
     }
@@ -29,12 +28,13 @@ public static class Log
             if (file == null) return;
             try
             {
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
                 if (new FileInfo(file) is { Exists: true, Length: > LongestFile }) File.Move(file, file + ".old", overwrite: true);
                 File.AppendAllText(file, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {kind}{what}\n");
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // On a full disk the game goes on without it.
+                // On a full disk, or where nothing may be written, the game goes on without it.
                 file = null;
             }
         }

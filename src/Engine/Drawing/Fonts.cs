@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// The letters of the game: Open Sans, and what the system has for the letters that it lacks.
-static class Fonts
+public static class Fonts
 {
     const int FirstForeign = 0x250;
 

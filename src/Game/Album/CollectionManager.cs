@@ -9,11 +9,12 @@ public sealed class CollectionManager : Manager<CollectionManager>, ILogin
 
     public CollectionManager() => Listen(SyncManager.On(SyncFlag.Collection), GetCollectionInfo);
 
-    [News("UI_Collect")]
-    public bool HaveCompletedCollection => statuses.Values.Any(info => info.status == CollectionStatus.Complete);
+    [News(nameof(UI_Collect))]
+    public bool HaveCompletedCollection =>
+        SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) && statuses.Values.Any(info => info.status == CollectionStatus.Complete);
 
     /// Pictures that she hasn't looked at in the album.
-    [News(nameof(UI_Album))]
+    [News("UI_Album")]
     public static bool HasNewPictures => ItemManager.Instance.GetItems(ItemType.AlbumCGShow).Any(picture => picture.IsNew) || Player.Me.Postcard.ContainsValue(1);
 
     public CollectionInfo? GetSuitStatus(int suitID) => statuses.GetValueOrDefault(suitID);

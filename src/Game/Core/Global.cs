@@ -21,6 +21,13 @@ public static class Global
         if (PageAt(url) is { } page && !Loop.IsStepped) Process.Start(new ProcessStartInfo(page) { UseShellExecute = true })?.Dispose();
     }
 
+    /// Where players write to us. Whoever answers needs to know whose question it is.
+    public static async void OpenInquiry()
+    {
+        var player = Player.LastLoginOpenID;
+        if (player == "" || await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(player))) OpenPage(UpdateManager.Instance.InquiryPage);
+    }
+
     internal static string? PageAt(string? url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp) ? page.AbsoluteUri : null;
 }

@@ -22,6 +22,7 @@ public sealed class LevelLauncher : Scope
         statistics.StartUp("StartUpKeys.Start");
         UI_Scene.Open();
         UI_LoadingOptions.Open();
+        await CheckDisk();
         await FindServers();
         statistics.StartUp("StartUpKeys.GetMapping");
         if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
@@ -37,6 +38,22 @@ public sealed class LevelLauncher : Scope
         UI_Login2.Open();
         UIManager.Close(nameof(UI_Updater));
         UIManager.Close(nameof(UI_LoadingOptions));
+    }
+
+    /// On a full disk, or where nothing may be written, the game opens all the same. But its own server can't.
+    async Task CheckDisk()
+    {
+        var probe = Path.Combine(Device.Folder, "probe");
+        try
+        {
+            Files.Write(probe, [1]);
+            File.Delete(probe);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn(error.Message);
+            await Call(UpdateManager.Tell(Texts.Inner.NothingIsKept(Device.Folder)));
+        }
     }
 
     /// Without a line the game starts with the content that it has.
@@ -66,13 +83,21 @@ public sealed class LevelLauncher : Scope
 
         // A game that lacks whole rooms can't put them off.
         if (!Content.IsSomethingMissing && !await HasFinishedFirstSteps()) return;
-        var size = Utility.GetFileSizeString(Content.GetUpdateFileSize());
-        if (!await Call(MessageBox.Show2(Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(size), UI_MessageBox.Buttons.OKCancel)))
+        // What lies on her own disk costs the player nothing.
+        if (!Content.ClientVersion.IsAtHome && !await Call(AskToDownload()))
         {
             Global.ExitGameWithoutWarning();
             await Call(new TaskCompletionSource().Task);
         }
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
+    }
+
+    static Task<bool> AskToDownload()
+    {
+        var size = Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)));
+        return MessageBox.Show2(
+            Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent($"{size} MB"), UI_MessageBox.Buttons.OKCancel,
+            cancelText: Texts.UI_Updater.Quit);
     }
 
     /// What could wait until the first steps were done.

@@ -6,6 +6,9 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
     /// What the end of a contest shows while its bar grows.
     public int PlayerExp { get; set; }
 
+    /// Tells of new levels in its own time, until it ends: nobody is interrupted in the middle of a contest.
+    public Scope? Teller { get; set; }
+
     /// The last gain, and the totals before and after it.
     public (int Old, int New, int Gain) LastChange { get; private set; }
 
@@ -32,7 +35,7 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
         }
     }
 
-    /// The server has said what she knows now. A new level is celebrated at once, but not in the middle of a contest.
+    /// The server has said what she knows now. A new level is celebrated at once, unless somebody else tells of it.
     internal void Learn(int exp)
     {
         var before = Player.Me.Exp;
@@ -42,6 +45,6 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
 
         var (oldLevel, newLevel) = (LevelUpTemplate.GetLevel(before), LevelUpTemplate.GetLevel(exp));
         if (newLevel != oldLevel) StatisticsManager.Instance.Kelbra.SetLevel(newLevel);
-        if (newLevel > oldLevel && !UIManager.IsOpen("UI_NewFight")) UI_LevelUp.Open(oldLevel, newLevel);
+        if (newLevel > oldLevel && Teller is null or { Ended: true }) UI_LevelUp.Open(oldLevel, newLevel);
     }
 }

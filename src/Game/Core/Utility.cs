@@ -4,7 +4,7 @@ using System.Text;
 namespace Hemline;
 
 /// Small sums and texts that many features need.
-public static class Utility
+public static partial class Utility
 {
     /// "1 d 2 h 5 min": what is left, with a started minute counting as a whole one.
     public static string LeftTimeToString(ulong totalSeconds, string left = "", string right = "")
@@ -65,24 +65,6 @@ public static class Utility
         "@3" => "portraits/head/linnea",
         _ => $"{Player.Me.HeadServer.download}/{Uri.EscapeDataString(hashKey)}/{Uri.EscapeDataString(openID)}.jpg",
     };
-
-    /// A price in diamonds can't be paid: the way to the store, where it is open. True once the player has gone there;
-    /// UIManager.Closed("UI_DiamondStore") tells when she comes back.
-    public static async Task<bool> OpenNoDiamondTips()
-    {
-        if (!UpdateManager.Instance.ServerMapping!.PaySwitch)
-        {
-            OpenNoDiamondTipsByPayStop(isPay: false);
-            return false;
-        }
-        if (!await MessageBox.Ask(Texts.Common.Error, Texts.UI_PowerStore_NoDiaHintText)) return false;
-        UIManager.Close("UI_DiamondStore");
-        UIManager.Open("UI_DiamondStore");
-        return UIManager.IsOpen("UI_DiamondStore");
-    }
-
-    public static void OpenNoDiamondTipsByPayStop(bool isPay) =>
-        MessageBox.Show(Texts.Common.Error, isPay ? Texts.UI_PowerStore_NoDiaHintText1pay : Texts.UI_PowerStore_NoDiaHintText1);
 
     /// Puts the names of the four heroines in the place of {0} to {3}, and the player's own in that of {4}.
     public static string PickInPlayerAndVeylaNameFromContent(string text)

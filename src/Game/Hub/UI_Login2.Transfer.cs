@@ -33,12 +33,18 @@ public partial class UI_Login2
 
     void EnterCode() => (page, code, password) = (Page.Input, "", "");
 
+    /// Only a code of its own leads back to the wardrobe that is here now.
     async void UseCode()
     {
+        if (Player.LastLoginOpenID != "" && await Call(MessageBox.Ask(Texts.UI_Login2.InheritTitle, Texts.UI_Login2.StaysBehind, Texts.UI_Login2.GetCode, Texts.UI_Login2.GoWithout)))
+        {
+            ReceiveCode();
+            return;
+        }
         if (!await Call(MessageBox.Ask(Texts.UI_Login2.InheritTitle, Texts.UI_Login2.InheritContentText2))) return;
         await Call(Server.Common.usecode(code, password, (int)CurrentStatus));
         page = Page.None;
-        MessageBox.Show(Texts.Common.Confirm, CurrentStatus == DataInheritStatus.LianDong ? Texts.UI_Login_DataInherit_LinkOK : Texts.UI_Login_DataInherit_ChangeOK);
+        MessageBox.Show(Texts.UI_Login2.InheritDone, CurrentStatus == DataInheritStatus.LianDong ? Texts.UI_Login_DataInherit_LinkOK : Texts.UI_Login_DataInherit_ChangeOK);
     }
 
     /// Each page leads to the one before. What was typed or shown is forgotten.

@@ -27,11 +27,6 @@ public partial class UI_Login2
         else ShowNotices();
     }
 
-    async void OnConsultBtnClick()
-    {
-        if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(Player.LastLoginOpenID)))) Global.OpenPage(UpdateManager.Instance.InquiryPage);
-    }
-
     async void OnClearCacheBtnClick()
     {
         if (!await Call(MessageBox.Ask(Texts.UI_Login.ClearCacheConfirmTitle, Texts.UI_Login.ClearCacheConfirmContent))) return;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// Announcements that pass over whatever is open. The heartbeat says when there are others.
-public sealed class SystemNoticeManager : Manager<SystemNoticeManager>
+public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
 {
     /// In the first steps of the tutorial nothing passes through the picture.
     const int FirstSteps = 6;
@@ -10,7 +10,12 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>
     readonly Dictionary<SystemNoticeGetData, ulong> nextShowTimes = [];
     int? version;
 
-    internal async void Follow(int? current)
+    public SystemNoticeManager() => Listen(TickManager.ServerTickEvent, tick => Follow(tick.m_id));
+
+    /// It is there from now on, so it hears the first heartbeat.
+    public void LogIn(LoginResponseData_Player login) { }
+
+    async void Follow(int? current)
     {
         if (current == null) notices = [];
         else if (current != version)

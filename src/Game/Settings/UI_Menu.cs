@@ -2,12 +2,6 @@ namespace Hemline;
 
 public partial class UI_Menu
 {
-    const string WardrobeSystem = "23";
-
-    /// Greyed while it is locked, unless its row says that nobody should know of it yet.
-    static bool HasWardrobe =>
-        SystemTemplate.GetData(WardrobeSystem)?.DisableType != SystemDisableType.Hide || SystemUnlockManager.Instance.IsSystemUnlock(WardrobeSystem);
-
     /// An account of somebody else's making is asked for again at the next start, so she may want to think twice.
     async void LogOut()
     {

@@ -94,6 +94,7 @@ public sealed class StageManager : Manager<StageManager>, ILogin
             pingjia = (StagePingjia)Math.Max((int)known.pingjia, (int)status.pingjia),
             score = Math.Max(known.score, status.score),
         };
+        if (status.pingjia > StagePingjia.F) SystemUnlockManager.Instance.CheckSystemUnlock(status.id);
         StageStatusChangeEvent.Fire(status);
     }
 

@@ -7,7 +7,7 @@ public sealed partial class UserModule
     {
         if (CustomSuitTemplate.Row(id).Level > player.Level) throw new Refused(ErrorCode.PlaceIsLocked);
         if (name != "" || equips.Length > 0) name = CheckedName(name);
-        if (equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
+        if (equips.Distinct().Count() < equips.Length || equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
 
         var kept = player.Get<KeptOutfits>();
         return kept.All[id] = new(id, name, equips, kept.All.GetValueOrDefault(id)?.unlocktime ?? world.Now, savetime: world.Now);

@@ -12,6 +12,8 @@ public sealed partial class SqliteDatabase
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);
 
+    readonly Lock copying = new();
+
     string Copy => file + ".copy";
 
     bool IsSound()
@@ -39,9 +41,12 @@ public sealed partial class SqliteDatabase
     }
 
     /// Once a day. It takes its time, and others go on meanwhile.
-    public void KeepCopy()
+    public void KeepCopy() => KeepCopy(day);
+
+    void KeepCopy(TimeSpan age)
     {
-        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(Copy) < day) return;
+        using var _ = copying.EnterScope();
+        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(Copy) < age) return;
         try
         {
             File.Delete(Copy + ".new");

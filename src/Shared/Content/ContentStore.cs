@@ -68,7 +68,7 @@ public sealed class ContentStore
     /// From now on these are what was downloaded. All of them must be here.
     public ContentStore Install(IReadOnlyCollection<ListedFile> files)
     {
-        if (downloads == null && files.Count == 0) return this;
+        if (Downloaded.Count == 0 && files.Count == 0 && !IsIncomplete) return this;
         Files.Write(ListPath, Encoding.UTF8.GetBytes(Md5List.Write(files)));
         foreach (var list in Directory.EnumerateFiles(downloads!, "*.txt"))
             if (list != ListPath) File.Delete(list);

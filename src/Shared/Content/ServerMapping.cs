@@ -11,8 +11,14 @@ public enum ResourceType { Low = 0, High = 1 }
 /// It stands in settings/server.txt. Without an address there, the game starts a server of its own.
 public sealed record ServerInfo(string MappingURL, string Version, ResourceType ResType)
 {
+    /// The game has started that server itself, on this machine.
+    [JsonIgnore] public bool IsAtHome { get; init; }
+
     /// The version of this program.
     public const string AppVersion = "1.0";
+
+    /// Those before it, which still ask. When the version changes, the old one belongs here: its players are told that there is a new one.
+    public static readonly string[] EarlierVersions = ["0.9"];
 
     /// As it was shipped, for a player of that language. Somebody may have written in it by hand: what can't be read counts as not said.
     public static ServerInfo Read(string file, string language)
@@ -30,7 +36,7 @@ public sealed record ServerInfo(string MappingURL, string Version, ResourceType 
     }
 
     /// Each language has an entry of its own.
-    public static string VersionFor(string language) => $"{AppVersion}-{language}";
+    public static string VersionFor(string language, string version = AppVersion) => $"{version}-{language}";
 
     /// "en" of "1.0-en".
     [JsonIgnore] public string Language => Version[(Version.LastIndexOf('-') + 1)..];

@@ -8,6 +8,7 @@ public static class Files
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (isSecret) DeleteLeftovers(path);
         if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
@@ -25,6 +26,13 @@ public static class Files
             Delete(beside);
             throw;
         }
+    }
+
+    /// Of programs that were killed while they wrote.
+    static void DeleteLeftovers(string path)
+    {
+        foreach (var left in Directory.EnumerateFiles(Path.GetDirectoryName(path)!, Path.GetFileName(path) + ".*.new"))
+            if (File.GetLastWriteTimeUtc(left) < DateTime.UtcNow.AddMinutes(-1)) Delete(left);
     }
 
     public static void Delete(string path)

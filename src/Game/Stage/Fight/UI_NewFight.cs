@@ -34,6 +34,7 @@ public partial class UI_NewFight
     {
         AudioManager.Instance.PlayMusic(stage.StageInfo.BGMPath is { Length: > 0 } own ? own : Music);
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
+        LevelUpManager.Instance.Teller = this;
         fight = Own(new NewStageFightManager(stage, character, skills));
         Listen(fight.PlayCharacterEnterEvent, Enter);
         Listen(fight.RoundAttbuteUpdateEvent, Announce);

@@ -2,8 +2,8 @@ namespace Hemline;
 
 public partial class UI_RollMessage
 {
-    /// Before a contest the points stand where short lines usually pass: there they come further down.
-    static int Lowered => UIManager.IsOpen(nameof(UI_StageChangeEquip)) ? 1136 : 0;
+    /// A screen can have something to read where short lines usually pass: there they come further down.
+    static float Lowered => UIManager.Windows.Max(window => window.Toasts);
 
     const double Interval = 2, GoesAfter = 2.2;
 

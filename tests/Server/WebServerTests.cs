@@ -1,0 +1,90 @@
+using System.Diagnostics;
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using SkiaSharp;
+
+namespace Hemline.Tests;
+
+/// The server as others on the network meet it.
+public sealed class WebServerTests : IDisposable
+{
+    const string Form = "application/x-www-form-urlencoded";
+
+    readonly string folder = Scratch.Folder();
+    readonly ServerProcess server;
+
+    public WebServerTests() => server = new(folder);
+
+    [Fact]
+    public async Task Broken_forms_are_refused_and_nobody_waits_for_that()
+    {
+        using var http = new HttpClient { BaseAddress = server.Address };
+        (string Type, string Body)[] broken =
+        [
+            (Form, "method=%00"),
+            ("multipart/form-data", "method=tick"),
+            (Form, string.Join('&', Enumerable.Range(0, 5_000).Select(field => $"f{field}=1"))),
+            (Form, "method=" + new string('W', 5_000_000)),
+            ($"{Form}; charset=klingon", "method=tick"),
+            ("text/plain", "method=tick"),
+        ];
+        foreach (var address in new[] { "api/game/", "upload/head" })
+            foreach (var (type, body) in broken)
+            {
+                using var content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
+                content.Headers.TryAddWithoutValidation("Content-Type", type);
+                using var answer = await http.PostAsync(address, content);
+                Assert.True(answer.StatusCode < HttpStatusCode.InternalServerError, $"{address} {type}: {answer.StatusCode}");
+            }
+    }
+
+    /// Whoever knows it could pretend to be anybody's game.
+    [Theory]
+    [InlineData("")]
+    [InlineData(null)]
+    public void A_server_for_the_network_starts_with_no_key_that_everybody_knows(string? key)
+    {
+        var file = Path.Combine(folder, "key.txt");
+        File.WriteAllText(file, key ?? File.ReadAllText(House.PrivateKey));
+        using var refused = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--network", "--data", folder, "--content", GameStart.Delivery, "--key", file])
+        {
+            RedirectStandardError = true,
+        })!;
+        Assert.Contains("doesn't start", refused.StandardError.ReadToEnd());
+        refused.WaitForExit();
+        Assert.Equal(1, refused.ExitCode);
+    }
+
+    /// Each game asks for the entry of its own version, and compares what that names.
+    [Fact]
+    public async Task An_earlier_game_hears_that_there_is_a_new_one_and_where()
+    {
+        using var http = new HttpClient();
+        var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
+        foreach (var language in new[] { "en", "ja" })
+        {
+            var entry = mapping[$"{ServerInfo.EarlierVersions[^1]}-{language}"];
+            Assert.Equal([ServerInfo.AppVersion], entry.AppVersion);
+            Assert.NotEqual("", await http.GetStringAsync(entry.AndroidAppDownloadURL));
+        }
+    }
+
+    [Fact]
+    public async Task Of_a_players_pictures_only_the_last_is_kept()
+    {
+        var line = new SignedLine(server.Send, LocalGame.PrivateKey, "mabel");
+        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, 1, DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Data;
+        (line.Account, line.Nonce) = (login.accountid, login.noncestr);
+        foreach (var colour in new[] { SKColors.Pink, SKColors.Teal, SKColors.Teal })
+        {
+            using var drawn = new SKBitmap(30, 20);
+            drawn.Erase(colour);
+            await HttpPost.Upload($"{server.Address}upload/head", line.SignUpload(), drawn.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+            Assert.Single(Directory.GetFiles(Path.Combine(folder, "heads"), "*", SearchOption.AllDirectories));
+        }
+    }
+
+    public void Dispose() => server.Dispose();
+}
