@@ -157,11 +157,8 @@ public sealed partial class GameBoard
             if (pieces[taken].Exists) Tell(new(CueKind.Vanish, now, Take(taken).Id, taken));
             layers[taken] |= Layers.Chocolate;
             Tell(new(CueKind.Layer, now, Cell: taken, To: (int)Layers.Chocolate, Value: (int)layers[taken]));
-            if (TargetOf(TargetType.Chocolate) is { } target)
-            {
-                target.GoalCount++;
-                Tell(new(CueKind.Count, now, To: (int)TargetType.Chocolate, Value: target.Left));
-            }
+            Expect(TargetType.Chocolate);
+            Tell(new(CueKind.Count, now, To: (int)TargetType.Chocolate, Value: 1));
             return;
         }
     }
