@@ -70,7 +70,7 @@ public sealed class Monkey
                 break;
             case 4 when things.OfType<Input>().FirstOrDefault() is { } line:
                 var word = words[chance.Next(words.Length)];
-                Do($"type {PlayedGame.PathOf(line)} \"{word}\"", () => line.TypeIn(word));
+                Do($"type {WidgetPath.Of(line)} \"{word}\"", () => line.TypeIn(word));
                 break;
             default:
                 if (things.Length > 0) Tap(things[chance.Next(things.Length)]);
@@ -79,7 +79,7 @@ public sealed class Monkey
         }
     }
 
-    void Tap(Widget widget) => Do($"tap {PlayedGame.PathOf(widget)}", () =>
+    void Tap(Widget widget) => Do($"tap {WidgetPath.Of(widget)}", () =>
     {
         var place = widget.PlaceOnScreen;
         Pointer.Press(place.MidX, place.MidY);
@@ -139,7 +139,7 @@ public sealed class Monkey
         for (var attempt = 0; attempt < TriesToGetHome; attempt++)
         {
             var things = Things;
-            if (things.Any(widget => PlayedGame.PathOf(widget).StartsWith("UI_MainCity/", StringComparison.Ordinal))) return;
+            if (things.Any(widget => WidgetPath.Of(widget).StartsWith("UI_MainCity/", StringComparison.Ordinal))) return;
             if (things.FirstOrDefault(widget => widget.Name == "StartButton") is { } start) Tap(start);
             else if (attempt % 4 < 3) Do("key Escape", UIManager.Back);
             else if (things.Length > 0) Tap(things[chance.Next(things.Length)]);

@@ -20,4 +20,14 @@ public class OutfitServerTests : PlayedServer
 
         void Save(long? background, params long[] equips) => mabel.User.savesolution(Imani, equips, background);
     }
+
+    /// 400,000 times the same dress would fill the disk.
+    [Fact]
+    public void A_kept_outfit_holds_each_piece_once()
+    {
+        var mabel = SignIn("mabel");
+        var dress = mabel.Own(720012)[0];
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.User.save_customsuit(1, "Twice", [dress, dress])));
+        Assert.Equal([dress], mabel.User.save_customsuit(1, "Once", [dress]).equips!);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Text;
 using System.Text.Json;
@@ -36,6 +37,24 @@ public sealed class WebServerTests : IDisposable
                 using var answer = await http.PostAsync(address, content);
                 Assert.True(answer.StatusCode < HttpStatusCode.InternalServerError, $"{address} {type}: {answer.StatusCode}");
             }
+    }
+
+    /// Whoever knows it could pretend to be anybody's game.
+    [Theory]
+    [InlineData("")]
+    [InlineData(null)]
+    public void A_server_for_the_network_starts_with_no_key_that_everybody_knows(string? key)
+    {
+        var file = Path.Combine(folder, "key.txt");
+        File.WriteAllText(file, key ?? File.ReadAllText(House.PrivateKey));
+        using var refused = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--network", "--data", folder, "--content", GameStart.Delivery, "--key", file])
+        {
+            RedirectStandardError = true,
+        })!;
+        Assert.Contains("doesn't start", refused.StandardError.ReadToEnd());
+        refused.WaitForExit();
+        Assert.Equal(1, refused.ExitCode);
     }
 
     /// Each game asks for the entry of its own version, and compares what that names.

@@ -5,7 +5,8 @@ public enum GuideMode { None, Short, Long }
 /// How far the player has come in the tutorial, and her way from the title to her home.
 public sealed class GuideManager : Manager<GuideManager>
 {
-    public static readonly Event UI_GuideClickStory = new("UI_GuideClickStory");
+    /// What the steps of the guide tell when they are done, by the names that their rows have.
+    static readonly Dictionary<string, Event> events = [];
 
     /// Bits of mask 2 whose tutorials are no longer given.
     static readonly int[] retired = [2, 3, 13];
@@ -13,8 +14,12 @@ public sealed class GuideManager : Manager<GuideManager>
     readonly ulong[] masks = new ulong[4];
     bool playerInfoIsInit;
 
-    /// The guide overlay shows a step. The back key does nothing meanwhile.
-    public bool IsGuideing { get; set; }
+    /// The saves of each mask, one after the other, and what the last one has told.
+    readonly Task[] saves = [Task.CompletedTask, Task.CompletedTask, Task.CompletedTask, Task.CompletedTask];
+    readonly ulong[] saved = new ulong[4];
+
+    /// The guide shows a step, or waits for what the next one points at.
+    public static bool IsGuideing => UIManager.IsOpen(nameof(UI_Guide));
 
     /// The step that it shows or showed last.
     public int GuideID { get; set; }
@@ -26,12 +31,56 @@ public sealed class GuideManager : Manager<GuideManager>
     public bool CheckGuideComplete(int index, int flag = 0) => flag is >= 0 and < 4 && (masks[flag] & 1UL << index) != 0;
 
     /// The bit stays set here, whatever the server says.
-    public async Task SetUpdateGuideMask(int index, int flag = 0, bool sendServer = true)
+    public Task SetUpdateGuideMask(int index, int flag = 0, bool sendServer = true)
     {
-        if (flag is < 0 or >= 4) return;
+        if (flag is < 0 or >= 4) return Task.CompletedTask;
         masks[flag] |= 1UL << index;
-        if (sendServer) await Server.User.setguide(masks[flag], flag);
+        return sendServer ? saves[flag] = Save(flag, saves[flag]) : Task.CompletedTask;
     }
+
+    /// A save carries the whole mask. So none overtakes another, and one that has nothing new to tell isn't sent.
+    async Task Save(int flag, Task before)
+    {
+        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+        if (saved[flag] == masks[flag]) return;
+        var mask = masks[flag];
+        await Server.User.setguide(mask, flag);
+        saved[flag] = mask;
+    }
+
+    // The guide
+
+    public GuideManager() => Listen(UIManager.OpenedEvent, window =>
+    {
+        // At home, other things come first.
+        if (window is not UI_MainCity) Begin(window.UIName);
+    });
+
+    /// Happens when a step is done whose row has that EventName or SkipEventName.
+    public static Event On(string name) => events.TryGetValue(name, out var known) ? known : events[name] = new(name);
+
+    /// Takes the player by the hand, from that step on. A text takes the place of what the step says.
+    public static void Show(int guideID, string? text = null)
+    {
+        if (UIManager.GetUI<UI_Guide>() is { } guide) guide.SetGuideData(guideID, text);
+        else UI_Guide.Open(guideID, text);
+    }
+
+    /// What guide_start.csv says of that window.
+    bool Begin(string window)
+    {
+        if (IsGuideing || GuideStartTemplate.All.FirstOrDefault(start => start.UIName == window && IsDue(start)) is not { } due) return false;
+        if (due.Once) PlayerPrefsEX.SetBool(Offered(due), true, isGlobal: false);
+        Show(due.GuideID);
+        return true;
+    }
+
+    bool IsDue(GuideStartData start) =>
+        start.After.All(IsLearnt) && !start.Until.All(IsLearnt) && !(start.Once && PlayerPrefsEX.GetBool(Offered(start), isGlobal: false));
+
+    static string Offered(GuideStartData start) => $"GuideOffered.{start.ID}";
+
+    bool IsLearnt(KeyValuePair<int, int> bit) => CheckGuideComplete(bit.Key, bit.Value);
 
     /// Signs the player in. Whoever asks again later finds her signed in. A refusal has been shown by then.
     public async Task CheckAndSetPlayerInit()
@@ -50,6 +99,7 @@ public sealed class GuideManager : Manager<GuideManager>
         // First of all: a letter with the time of a wrong clock is refused.
         Clock.Set(login.servertime);
         (masks[0], masks[1], masks[2], masks[3]) = (login.guide_mask, login.guide_mask_1, login.guide_mask_2, login.guide_mask_3);
+        masks.CopyTo(saved);
         if (login.first_select > 0) First_SelectCharacterID = login.first_select;
 
         Player.Me = new();
@@ -103,5 +153,5 @@ public sealed class GuideManager : Manager<GuideManager>
     public void EnterNextGuide() { }
 
     [Due(AtHome.Tutorial)]
-    public bool StartNextStep() => false;
+    public bool StartNextStep() => Begin(nameof(UI_MainCity));
 }

@@ -100,10 +100,10 @@ public partial class UI_MainCity
         _ => new() { ["ActivityID"] = activity.ID },
     };
 
-    /// Where Param1 is 1, the page learns who comes, and can check it.
+    /// Where Param1 is 1, the page learns who comes, and can check it. Without a salt that only both know, anybody could say that.
     static string PageOf(ActivityMainData activity)
     {
-        if (activity.Param1 != "1") return activity.LoadPrefab;
+        if (activity.Param1 != "1" || Services.Settings.PageSalt == "") return activity.LoadPrefab;
         var player = Player.Me.OpenId;
         return string.Create(CultureInfo.InvariantCulture,
             $"{activity.LoadPrefab}{(activity.LoadPrefab.Contains('?') ? '&' : '?')}openid={Uri.EscapeDataString(player)}&verify={Letter.Md5(Services.Settings.PageSalt + player)}");
