@@ -17,19 +17,21 @@ def river(out=0):
     return smooth(left) + 'L' + smooth(right[::-1])[1:] + 'Z'
 
 # ------------------------------------------------------------ what moves
+# A film keeps only what changes from one picture to the next, and overlooks a change of one shade. So light comes and goes in steps, never slowly.
 def animate(attribute, values, begin, seconds, times=None):
     at_ = f' keyTimes="{times}"' if times else ''
     return f'<animate attributeName="{attribute}" values="{values}" begin="{begin}s" dur="{seconds}s"{at_} fill="freeze"/>'
+def flicker(values, begin, seconds, times): return f'<animate attributeName="opacity" calcMode="discrete" values="{values}" keyTimes="{times}" begin="{begin}s" dur="{seconds}s" fill="freeze"/>'
 def glide(x0, x1, begin, seconds): return f'<animateTransform attributeName="transform" type="translate" values="{x0} 0;{x1} 0" begin="{begin}s" dur="{seconds}s" fill="freeze"/>'
 def splash(y, side, begin):
     """Three rings, one after the other, and the light that the drop threw up."""
     x = round(middle(y) + side * half(y))
     k = .7 + (y - SEA) / 1500
-    o = f'<g opacity="0">{animate("opacity", "0;1;0", begin, .5, "0;0.2;1")}{soft(x, y, 46 * k, 26 * k, "#FFF3D6", .9)}</g>'
+    o = f'<g opacity="0">{flicker("0;1;0.5;0", begin, .5, "0;0.01;0.5;0.8")}{soft(x, y, 46 * k, 26 * k, "#FFF3D6", .9)}</g>'
     for i in range(3):
         r, t = (150 - 34 * i) * k, n2(begin + .28 * i)
         o += f'<ellipse cx="{x}" cy="{y}" rx="4" ry="2" fill="none" stroke="#DCE3FF" stroke-width="{n((5 - i) * k)}" opacity="0">'
-        o += animate('rx', f'4;{n(r * .7)};{n(r)}', t, 2.4, '0;0.4;1') + animate('ry', f'2;{n(r * .36)};{n(r * .52)}', t, 2.4, '0;0.4;1') + animate('opacity', '0;0.95;0', t, 2.4, '0;0.12;1') + '</ellipse>'
+        o += animate('rx', f'4;{n(r * .7)};{n(r)}', t, 2.4, '0;0.4;1') + animate('ry', f'2;{n(r * .36)};{n(r * .52)}', t, 2.4, '0;0.4;1') + animate('opacity', '0;0.95;0.25;0', t, 2.4, '0;0.12;0.97;1') + '</ellipse>'
     return clip(river(), o)
 
 def carriage(x, w, last=False):
@@ -54,12 +56,12 @@ def train():
     dark = P(f'M{x - 10} {y - 12}C{x + 22} {y - 22} {x + 44} {y - 8} {x + 66} {y - 26}L{x + 82} {y - 4}C{x + 56} {y + 18} {x + 24} {y + 8} {x - 8} {y + 16}Z', '#3A2C58')
     wave = f'<animateTransform attributeName="transform" type="rotate" values="-7 {x} {y};9 {x} {y};-7 {x} {y}" begin="0s" dur="0.9s" repeatCount="indefinite"/>'
     arm = f'<g>{wave}{soft(x + 40, y - 4, 90, 60, "#FFE27A", .55)}{sleeve}</g>'
-    return f'<g transform="translate(1300 0)">{glide(1300, -1180, 5.2, 5.4)}{engine()}{cars}<g>{wave}{dark}</g><g opacity="1">{animate("opacity", "1;0", 8.9, .5)}{arm}</g></g>'
+    return f'<g transform="translate(1300 0)">{glide(1300, -1180, 5.2, 5.4)}{engine()}{cars}<g>{wave}{dark}</g><g opacity="1">{flicker("1;0.6;0", 8.9, .4, "0;0.01;0.5")}{arm}</g></g>'
 def lamp():
     x, y = LAMP
-    glow = soft(x, y, 250, 210, '#FFE6A6', .9) + P(f'M{x} {y - 5}L-80 {y - 96}V{y + 70}ZM{x} {y - 5}L1160 {y - 40}V{y + 40}Z', lin([(0, '#FFE9B0', .0), (.76, '#FFE9B0', .5), (1, '#FFE9B0', .1)], 0, 0, 1, 0)) + R(x - 9, y - 13, 18, 24, '#FFF9DC', 3)
+    glow = soft(x, y, 250, 210, '#FFE6A6', .9) + P(f'M{x} {y - 5}L-80 {y - 96}V{y + 70}ZM{x} {y - 5}L1160 {y - 40}V{y + 40}Z', lin([(0, '#FFE9B0', .08), (.74, '#FFE9B0', .5), (1, '#FFE9B0', .1)], -80, 0, 1160, 0, True)) + R(x - 9, y - 13, 18, 24, '#FFF9DC', 3)
     way = P(''.join(f'M{x - w} {yy}q{w} -4 {2 * w} 0q{-w} 4 {-2 * w} 0z' for yy, w in ((506, 30), (522, 46), (540, 34), (558, 58), (578, 40))), '#FFE9B0', .8)
-    return f'<g opacity="0">{animate("opacity", "0;1;0.75;1", 11, 1.1, "0;0.35;0.6;1")}{glow}{way}</g>'
+    return f'<g opacity="0">{flicker("0;0.5;1;0.6;1", 11, 1, "0;0.01;0.15;0.5;0.65")}{glow}{way}</g>'
 
 # ------------------------------------------------------------ what rests
 def town():

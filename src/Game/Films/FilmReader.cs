@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// Reads a film one picture ahead of its time, beside the game.
-public sealed class FilmReader : IDisposable
+public sealed class FilmReader : Scope
 {
     readonly SKCodec? codec;
     readonly SKBitmap canvas = new();
@@ -43,15 +43,12 @@ public sealed class FilmReader : IDisposable
         return SKImage.FromPixelCopy(canvas.PeekPixels());
     }
 
-    public void Dispose()
+    /// What is being read still needs all of this.
+    public override async void End()
     {
-        // What is being read still needs all of this.
-        if (coming == null) Release(Task.CompletedTask);
-        else coming.ContinueWith(Release, TaskScheduler.Default);
-    }
-
-    void Release(Task last)
-    {
+        base.End();
+        if (coming != null) await coming;
+        shown?.Dispose();
         canvas.Dispose();
         codec?.Dispose();
     }

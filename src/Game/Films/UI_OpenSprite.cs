@@ -6,7 +6,7 @@ public partial class UI_OpenSprite
 
     bool isThere;
 
-    string Address => $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{path}";
+    string Address => NoticeManager.PictureOf(path);
 
     /// A picture that can't be had shows nothing.
     protected override async void OnOpen()

@@ -24,7 +24,7 @@ public partial class UI_PlayVideo
             if (!isAsking) position += Clock.Time - last;
             last = Clock.Time;
         }
-        End();
+        Finish();
     }
 
     protected override void OnClose() => Fall();
@@ -35,17 +35,17 @@ public partial class UI_PlayVideo
         isAsking = true;
         var isSure = await Call(MessageBox.Ask(Texts.UI_PlayVideo.Skip, Texts.UI_PlayVideo.SkipTips));
         isAsking = false;
-        if (isSure) End();
+        if (isSure) Finish();
         else AudioManager.Instance.ResumeVoice();
     }
 
     void GoBack()
     {
-        if (GuideManager.Instance.CheckGuideComplete(FirstFilm)) End();
+        if (GuideManager.Instance.CheckGuideComplete(FirstFilm)) Finish();
     }
 
     /// There is one ending, for the last picture, for the skip and for the back key.
-    void End()
+    void Finish()
     {
         if (isOver) return;
         Fall();
