@@ -34,7 +34,9 @@ public class BoardWidgetTests : PlayedGame
     [Fact]
     public void A_frame_of_the_longest_cascade_allocates_nothing()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(1080, 1920));
+        // Small, because only what is asked for counts, not how it is painted.
+        using var surface = SKSurface.Create(new SKImageInfo(108, 192));
+        surface.Canvas.Scale(0.1f);
         var alone = new Board();
         alone.Arrange(board.PlaceOnScreen);
         var most = 0L;
