@@ -14,6 +14,7 @@ public sealed partial class Board
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly SKPaint sheetPaint = new();
+    static readonly SKColor veil = Look.Colour("night").WithAlpha(168);
     readonly SKPaint paint = new() { IsAntialias = true };
     SKImage? ground, binding;
     BoardLayout? drawn;
@@ -39,6 +40,7 @@ public sealed partial class Board
         DrawSheet(canvas, binding);
         DrawSparks(canvas);
         DrawPieces(canvas, inAir: true);
+        DrawVeil(canvas);
         canvas.Restore();
     }
 
@@ -134,7 +136,7 @@ public sealed partial class Board
     void DrawOver(SKCanvas canvas)
     {
         foreach (var cell in Layout.Cells)
-            if (LayerPicture(layers[cell]) is { } path) DrawLayer(canvas, cell, path, CoverSize);
+            if (CellLayer.Top(layers[cell]) is { } layer) DrawLayer(canvas, cell, layer.Picture, CoverSize);
     }
 
     void DrawLayer(SKCanvas canvas, int cell, string path, float size)
@@ -144,18 +146,15 @@ public sealed partial class Board
         DrawPicture(canvas, path, Grid.X(cell), Grid.Y(cell), size, size);
     }
 
-    /// Only the strongest is seen.
-    static string? LayerPicture(Layers all) =>
-        (all & Layers.SteelBlock) != 0 ? "icons/items/block-steel"
-        : (all & Layers.Block3) != 0 ? "icons/items/block-box-3"
-        : (all & Layers.Block2) != 0 ? "icons/items/block-box-2"
-        : (all & Layers.Block1) != 0 ? "icons/items/block-box-1"
-        : (all & Layers.Cage) != 0 ? "icons/items/block-cage"
-        : (all & Layers.Web) != 0 ? "icons/items/block-web"
-        : (all & Layers.Chocolate) != 0 ? "icons/items/block-chocolate"
-        : (all & Layers.Ice2) != 0 ? "icons/items/block-ice-2"
-        : (all & Layers.Ice1) != 0 ? "icons/items/block-ice-1"
-        : null;
+    /// Between the cells that a lesson is about. What lies around them, the lesson darkens itself.
+    void DrawVeil(SKCanvas canvas)
+    {
+        if (Taught.Length == 0) return;
+        paint.Color = veil;
+        for (var x = Taught.Min(Grid.X); x <= Taught.Max(Grid.X); x++)
+            for (var y = Taught.Min(Grid.Y); y <= Taught.Max(Grid.Y); y++)
+                if (!Taught.Contains(Grid.At(x, y))) canvas.DrawRect(x * unit, y * unit, unit, unit, paint);
+    }
 
     // The cloth
 

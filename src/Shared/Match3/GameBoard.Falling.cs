@@ -33,7 +33,9 @@ public sealed partial class GameBoard
             Tell(new(CueKind.Fall, now + fall.Delay, fall.Piece, fall.From, fall.Way[^1], seconds, turn.AddSteps(fall.Way)));
             landed = Math.Max(landed, now + fall.Delay + seconds);
         }
-        foreach (var fall in falls.Where(fall => fall.Leaves)) Leave(fall, now + fall.Delay + Falling.Seconds(fall.Way.Count));
+        if (leaving.Count > 0)
+            foreach (var (fall, seconds) in falls.Where(fall => fall.Leaves).Select(fall => (fall, fall.Delay + Falling.Seconds(fall.Way.Count))).OrderBy(one => one.Item2))
+                Leave(fall, now + seconds);
         now = landed;
     }
 
@@ -116,7 +118,7 @@ public sealed partial class GameBoard
     void TellThatItLeaves(Piece piece, int cell)
     {
         Tell(new(CueKind.Vanish, now, piece.Id, cell, Seconds: PieceGoes, Type: piece.Type, Color: piece.Color));
-        if (LevelTarget.Of(piece) is { } type) CollectFrom(cell, type, piece: piece.Id);
+        CollectFrom(cell, LevelTarget.Of(piece), piece: piece.Id);
         AddScore(itemScores[piece.Type]);
     }
 }
