@@ -9,9 +9,8 @@ public partial class UI_DropWay
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
-        if (ItemDropTemplate.GetData(templateID) is not { } row) return;
-        ways = [.. DropWay.Of(row)];
-        if (row.DropWayTips != "") hint = Localization.GetText(row.DropWayTips);
+        ways = [.. DropWay.Of(templateID)];
+        if (ItemDropTemplate.GetData(templateID) is { DropWayTips: not "" } row) hint = Localization.GetText(row.DropWayTips);
     }
 
     public void Go(DropWay way)

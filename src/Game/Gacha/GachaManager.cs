@@ -19,6 +19,9 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     public GachaData[] GetGachaData() => pools;
     public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
 
+    /// The pools that are about this piece now.
+    public IEnumerable<int> PoolsWith(int item) => pools.Where(pool => !pool.IsOver && pool.GachaRareRewardIds.Contains(item)).Select(pool => pool.GachaID);
+
     /// Nothing calls the player away before she has dressed somebody.
     [News(nameof(UI_Gacha))]
     public bool HasFreeDraw => GuideManager.Instance.CheckGuideComplete(3, 0) && pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));

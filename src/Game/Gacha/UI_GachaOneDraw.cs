@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_GachaOneDraw
 {
     TrunkPlay trunk = null!;
-    bool isShown;
+    bool isShown, isLeaving;
     int bursts;
     string line = "";
 
@@ -25,6 +25,7 @@ public partial class UI_GachaOneDraw
 
     async void GoOn()
     {
+        if (isLeaving) return;
         if (!isShown)
         {
             trunk.Skip();
@@ -36,7 +37,7 @@ public partial class UI_GachaOneDraw
             AudioManager.Instance.PlaySound("sound/effects/ribbon_stitch");
             return;
         }
-        using var block = Block();
+        isLeaving = true;
         await Call(GachaManager.ShowPoints(draw));
         Close();
     }
