@@ -77,4 +77,27 @@ public class GachaTests : PlayedGame
         WaitFor("UI_GachaOneDraw");
         Assert.Equal(before - 60, Player.Me.Diamond);
     }
+
+    [Fact]
+    public void A_choice_that_was_left_waits_in_the_lobby()
+    {
+        const int Pegs = 5;
+        OpenLobby(Pegs);
+        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaOptionalOneDraw");
+        var before = Player.Me.Diamond;
+        Restart();
+
+        UI_Gacha.Open();
+        WaitFor("UI_MessageBox");
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_GachaOptionalOneDraw");
+        Tap("UI_GachaOptionalOneDraw/SkipBtn");
+        Wait(1);
+        Tap("UI_GachaOptionalOneDraw/SelectItems[1]/SelectBtn");
+        Tap("UI_GachaOptionalOneDraw/ConfirmBtn");
+        WaitFor("UI_GachaOneDraw");
+        Assert.Equal(before, Player.Me.Diamond);
+    }
 }

@@ -15,6 +15,9 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     /// The page on which the player was last.
     public int LastSelectGachaID { get; set; }
 
+    /// Paid for, and not yet made.
+    public SelectGachaServerData? Choice { get; private set; }
+
     /// In the order of the lobby.
     public GachaData[] GetGachaData() => pools;
     public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
@@ -32,6 +35,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     {
         var reply = await Server.Gacha.get(showLoading);
         pools = [.. reply.normalgacha.Select(Open).OfType<GachaData>().OrderBy(pool => pool.Row.GachaOrder)];
+        Choice = reply.selectgacha;
         GachaDataReciveEnd.Fire();
     }
 
@@ -65,6 +69,25 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         Show(new(pool.GachaID, reply.new_equip, before, points), isTen, isSkipped);
     }
 
+    /// The player is offered three for each that she may keep.
+    public async void Offer(GachaData pool, int kept)
+    {
+        var reply = await Server.Gacha.startselect(pool.GachaID, kept);
+        Choice = new(pool.GachaID, reply.select);
+        if (kept == 1) StatisticsManager.Instance.OptionalGachaOneEvent();
+        else StatisticsManager.Instance.OptionalGachaThreeEvent();
+        UI_GachaOptionalOneDraw.Open(Choice);
+    }
+
+    /// She has made up her mind.
+    public async Task<GachaDraw> Choose(int[] items)
+    {
+        var (pool, before) = (Choice!.id, Owned());
+        var reply = await Server.Gacha.finishselect(items);
+        Choice = null;
+        return new(pool, reply.new_equip, before);
+    }
+
     static void Show(GachaDraw draw, bool isTen, bool isSkipped)
     {
         UIManager.Close(nameof(UI_GachaTenDraw));
@@ -82,7 +105,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         await UIManager.Closed(nameof(UI_ItemGet));
     }
 
-    static HashSet<int> Owned() => [.. EquipItemManager.Instance.GetItems().Where(equip => equip.Num > 0).Select(equip => equip.TemplateID)];
+    public static HashSet<int> Owned() => [.. EquipItemManager.Instance.GetItems().Where(equip => equip.Num > 0).Select(equip => equip.TemplateID)];
 
     static void Count(GachaType type)
     {

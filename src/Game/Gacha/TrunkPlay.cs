@@ -32,6 +32,7 @@ public sealed class TrunkPlay(int tier) : Scope
         await Wait(stirs);
 
         Go(Step.Unlocked, $"sound/effects/trunk_open_{tier}");
+        AudioManager.Instance.StepBack(opens + 1.5);
         ChimeIn(chord);
         await Wait(opens * 0.2);
         Go(Step.Loose);

@@ -18,6 +18,8 @@ public partial class UI_GachaOneDraw
 
     protected override async void OnOpen()
     {
+        // She has seen it on its peg.
+        if (isChosen) trunk.Skip();
         await Call(trunk.Play());
         (isShown, waiting, line) = (true, draw.Suits, LinneaLines.After(Piece.Fineness));
         bursts++;
