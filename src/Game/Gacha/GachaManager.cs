@@ -25,6 +25,9 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     /// The pools that are about this piece now.
     public IEnumerable<int> PoolsWith(int item) => pools.Where(pool => !pool.IsOver && pool.GachaRareRewardIds.Contains(item)).Select(pool => pool.GachaID);
 
+    /// Some opening is about this piece, even if none is now.
+    public static bool MayHold(int item) => GachaPoolTemplate.All.Any(pool => Array.Exists(pool.AwardInfo, award => award.TemplateID == item));
+
     /// Nothing calls the player away before she has dressed somebody.
     [News(nameof(UI_Gacha))]
     public bool HasFreeDraw => GuideManager.Instance.CheckGuideComplete(3, 0) && pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));
