@@ -31,6 +31,11 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     HashSet<int> hers = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4 };
 
+    /// Of everybody whom the town knows, by the name that their texts have.
+    Dictionary<string, string> Portraits => field ??= NPCTemplate.All.Select(person => (person.NameIndex, Picture: person.HalfIcon))
+        .Concat(CharacterTemplate.All.Select(heroine => (heroine.NameIndex, Picture: heroine.HalfIconIndex)))
+        .ToDictionary(one => one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one => one.Picture);
+
     public StageTemplate Stages { get; } = new();
     public MonsterTemplate Rivals { get; } = new();
 
@@ -38,7 +43,12 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     {
         affixes = AffixTemplate.All.ToDictionary(affix => affix.NameIndex[(affix.NameIndex.IndexOf('.') + 1)..], affix => affix.Id);
         var people = content.ReadIfThere(Folder + "rivals.csv", new RivalTemplateDataSerializer());
-        foreach (var (person, line) in people) AddLines(person, line);
+        foreach (var (person, line) in people)
+        {
+            AddLines(person, line);
+            if (person.heroine == "" && !Portraits.ContainsKey(person.person))
+                line.Blame("person", Suggestion.Missing("person", person.person, Portraits.Keys));
+        }
 
         hers = [.. NewcomerTemplate.All.Select(luggage => luggage.Item)];
         var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
@@ -63,7 +73,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
                     continue;
                 }
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
-                    Skills: [], new(contest.rival_strength)));
+                    Skills: [], new(contest.rival_strength), Portraits.GetValueOrDefault(rival.person, "")));
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
                 var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
                 Stages.Add(Stage(contest, line, At(road, length * index), way, stops, index, following ?? contest));
