@@ -9,7 +9,7 @@ static class Difficulty
     const int Games = 200;
 
     /// What was lost is played again from the same start, more daringly. A start that nobody wins is hopeless.
-    const int Tries = 40;
+    const int Tries = 100;
     const double Steady = 0.5, Daring = 6;
 
     readonly record struct Game(bool IsWon, int MovesLeft, int Score, int Stars);

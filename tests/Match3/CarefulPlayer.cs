@@ -45,7 +45,7 @@ public sealed class CarefulPlayer
         foreach (var cell in Layout.Cells) gains[cell] = GainFrom(cell) + Low * Grid.Y(cell);
         foreach (var find in board.BigItems)
             foreach (var cell in find.Cells)
-                if (Has(cell, ~(Layers.Jelly | Layers.IngredientExit))) gains[cell] += Wanted;
+                if (Has(cell, CellLayer.Breakable)) gains[cell] += Wanted;
         foreach (var cell in Layout.Cells)
             if (board[cell].Type == PieceType.Ingredient)
                 for (var below = Layout.Next[cell]; below != Grid.None && wayOut[below] < wayOut[cell]; below = Layout.Next[below]) gains[below] += Wanted;
@@ -53,12 +53,11 @@ public sealed class CarefulPlayer
 
     double GainFrom(int cell)
     {
-        if (Has(cell, Layers.Block1)) return WorthOf(TargetType.Block);
-        if (Has(cell, Layers.Chocolate)) return WorthOf(TargetType.Chocolate) + InTheWay;
-        if (Has(cell, Layers.Cage | Layers.Web)) return WorthOf(TargetType.Cage);
-        var ice = Has(cell, Layers.Ice1) ? WorthOf(TargetType.Ice) : 0;
-        if (board[cell].Type == PieceType.TimeBomb) return ice + Urgent / board[cell].Time;
-        return LevelTarget.Of(board[cell]) is { } goal && IsWanted(goal) ? ice + Wanted : ice;
+        var (layer, piece) = (CellLayer.Top(board.LayersAt(cell)), board[cell]);
+        var gain = layer is { Lasts: false } ? WorthOf(layer.Target) : 0;
+        if (layer is { IsThin: false }) return gain;
+        if (piece.Type == PieceType.TimeBomb) return gain + Urgent / piece.Time;
+        return IsWanted(LevelTarget.Of(piece)) ? gain + Wanted : gain;
     }
 
     bool Has(int cell, Layers layer) => (board.LayersAt(cell) & layer) != 0;
@@ -159,7 +158,7 @@ public sealed class CarefulPlayer
         {
             hit.Add(cell);
             foreach (var way in Grid.Directions)
-                if (Has(cell + way, Layers.Block1 | Layers.Chocolate | Layers.Web) || board[cell + way].Type == PieceType.Spiral) hit.Add(cell + way);
+                if (CellLayer.Top(board.LayersAt(cell + way)) is { BreaksFromBeside: true } || board[cell + way].Type == PieceType.Spiral) hit.Add(cell + way);
         }
     }
 
