@@ -92,7 +92,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, found[0]], S_Reward: [gold, .. found],
             SS_Reward: [more, .. found, .. rare], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: ways[^1], $"{key}.hint",
             Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
-            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. next.Take(2).Select(item => new TemplateIDCount(item, 1)), new(ItemID.FreeRuby, 10)],
+            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. next.Select(item => new TemplateIDCount(item, 1)), new(ItemID.FreeRuby, 10)],
             TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
         return stage with { StageScore = Grades(stage, contest, ways, line) };
     }
