@@ -1,23 +1,137 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class GachaServerTests : PlayedServer
 {
-    const int TenDraws = 2;
+    const int Once = 1, TenTimes = 2;
+    const int Brass = 1, Airing = 2, SecondBottom = 3, Hatbox = 4, Label = 7;
 
-    [Fact]
-    public void The_twentieth_draw_is_rare_at_the_latest()
+    static TestPlayer Rich(string name)
     {
-        var mabel = SignIn("mabel");
-        mabel.Do(player => player.Grant(ItemID.FreeRuby, 100_000));
-        for (var draws = 0; draws < 30; draws++) Assert.InRange(mabel.Gacha.action(1, TenDraws).obtained, 0, 19);
+        var player = SignIn(name);
+        player.Do(account =>
+        {
+            account.Grant(ItemID.FreeRuby, 50_000_000);
+            account.Grant(ItemID.Gold, 500_000_000);
+        });
+        return player;
+    }
+
+    /// What players read is what happens: each of 100,000 draws is compared with the odds that were shown just before it.
+    [Theory]
+    [InlineData(Brass)]
+    [InlineData(Airing)]
+    [InlineData(SecondBottom)]
+    public void The_rates_that_are_shown_are_the_rates(int id)
+    {
+        const int Draws = 100_000;
+        var (expected, seen) = (new Dictionary<int, double>(), new Dictionary<int, int>());
+        Rich("mabel").Do(player =>
+        {
+            var pool = Pool.Find(player, Now, id)!;
+            for (var i = 0; i < Draws; i++)
+            {
+                var chances = pool.Chances();
+                double all = chances.Sum(group => group.Weight);
+                foreach (var group in chances)
+                    foreach (var item in group.Items) expected[item] = expected.GetValueOrDefault(item) + group.Weight / all / group.Items.Length;
+                var drawn = pool.Draw(1)[0].templateid;
+                seen[drawn] = seen.GetValueOrDefault(drawn) + 1;
+            }
+        });
+        Assert.All(seen.Keys, item => Assert.Contains(item, expected.Keys));
+        // Five standard deviations: chance goes further once in two million.
+        Assert.All(expected, item => Assert.InRange(seen.GetValueOrDefault(item.Key), item.Value - 5 * Math.Sqrt(item.Value), item.Value + 5 * Math.Sqrt(item.Value)));
     }
 
     [Fact]
-    public void A_box_gives_each_piece_once_and_charges_only_for_those()
+    public void The_best_comes_with_the_promised_draw_at_the_latest()
+    {
+        var mabel = Rich("mabel");
+        var best = GachaChanceTemplate.All.Single(chance => chance.GachaID == Airing && chance.Within > 0);
+        int promised = mabel.Gacha.get().normalgacha.Single(pool => pool.id == Airing).basenum, kept = 0;
+        Assert.Equal(best.Within, promised);
+        for (var draw = 0; draw < 600; draw++)
+        {
+            var reply = mabel.Gacha.action(Airing, Once, 0);
+            var isBest = EquipItemTemplate.GetData(reply.new_equip[0].templateid)?.Quality == best.Stars;
+            Assert.True(promised > 1 || isBest);
+            if (promised == 1) kept++;
+            Assert.Equal(isBest ? best.Within : promised - 1, reply.basenum);
+            promised = reply.basenum;
+        }
+        Assert.True(kept > 0);
+    }
+
+    [Fact]
+    public void One_of_ten_has_the_promised_stars()
+    {
+        var mabel = Rich("mabel");
+        var least = GachaActivityTemplate.GetActivityGachaData(SecondBottom, Now)!.BaseSign;
+        for (var i = 0; i < 60; i++)
+            Assert.Contains(mabel.Gacha.action(SecondBottom, TenTimes, 0).new_equip, item => EquipItemTemplate.GetData(item.templateid)?.Quality >= least);
+    }
+
+    [Theory]
+    [InlineData(Hatbox)]
+    [InlineData(Label)]
+    public void A_box_gives_exactly_what_it_lists_and_charges_only_for_that(int id)
+    {
+        var mabel = Rich("mabel");
+        var box = GachaPoolTemplate.Row(GachaActivityTemplate.GetActivityGachaData(id, Now)!.GachaConfig).AwardInfo;
+        var before = mabel.Count(ItemID.Ruby);
+        var (first, rest) = (mabel.Gacha.action(id, TenTimes, 0), mabel.Gacha.action(id, TenTimes, 0));
+        Assert.Equal(box.Select(item => item.TemplateID).Order(), first.new_equip.Concat(rest.new_equip).Select(item => item.templateid).Order());
+        Assert.Equal(ErrorCode.BoxIsEmpty, Refusal(() => mabel.Gacha.action(id, Once, 0)));
+
+        var found = box.Where(item => ItemTemplate.IsPack(item.TemplateID)).SelectMany(item => ItemTemplate.Open(new(item.TemplateID, 1))).Where(item => item.templateid == ItemID.FreeRuby);
+        Assert.Equal(before - box.Length * GachaBaseTemplate.Row(id).CostInfo!.Count + found.Sum(item => item.num), mabel.Count(ItemID.Ruby));
+    }
+
+    [Fact]
+    public void What_is_free_is_free_once_and_nobody_pays_for_what_was_offered_for_nothing()
     {
         var mabel = SignIn("mabel");
-        Assert.Equal([10, 10, 5], Enumerable.Range(0, 3).Select(_ => mabel.Gacha.action(2, TenDraws).new_equip.Length).ToArray());
-        Assert.Equal(ErrorCode.BoxIsEmpty, Refusal(() => mabel.Gacha.action(2, TenDraws)));
-        Assert.Equal(2_360 - 25 * 50, mabel.Count(ItemID.Ruby));
+        var before = mabel.Count(ItemID.Ruby);
+        mabel.Gacha.action(Airing, Once, 1);
+        mabel.Gacha.action(SecondBottom, TenTimes, 1);
+        Assert.Equal(before, mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.FreeDrawGone, Refusal(() => mabel.Gacha.action(Airing, Once, 1)));
+        Assert.Equal(ErrorCode.FreeDrawGone, Refusal(() => mabel.Gacha.action(SecondBottom, TenTimes, 1)));
+        Assert.Equal(before, mabel.Count(ItemID.Ruby));
+
+        Wait((uint)(mabel.Gacha.get().normalgacha.Single(pool => pool.id == Airing).nextfree - Now));
+        mabel.Gacha.action(Airing, Once, 1);
+        Assert.Equal(before, mabel.Count(ItemID.Ruby));
+    }
+
+    [Fact]
+    public void Tickets_are_taken_before_diamonds_and_only_if_they_are_enough()
+    {
+        var mabel = SignIn("mabel");
+        var ticket = GachaActivityTemplate.GetActivityGachaData(SecondBottom, Now)!.TicketInfo!.TemplateID;
+        mabel.Do(player => player.Grant(ticket, 2));
+        mabel.Gacha.action(SecondBottom, TenTimes, 1);
+        mabel.Gacha.action(SecondBottom, Once, 0);
+        Assert.Equal(1, mabel.Count(ticket));
+        var before = mabel.Count(ItemID.Ruby);
+        mabel.Gacha.action(SecondBottom, TenTimes, 0);
+        Assert.Equal((1, before - 600), (mabel.Count(ticket), mabel.Count(ItemID.Ruby)));
+        Assert.Equal(21, mabel.Gacha.gacharecord(SecondBottom).Length);
+    }
+
+    /// Whoever opens the lobby on any day finds something that ends soon, and something that comes next.
+    [Fact]
+    public void One_opening_follows_another_for_ever()
+    {
+        for (var day = 0UL; day < 800; day += 3)
+        {
+            var now = Now + day * 86_400;
+            var open = GachaBaseTemplate.All.Select(pool => GachaActivityTemplate.GetActivityGachaData(pool.GachaID, now)).OfType<GachaActivityTemplateData>().ToArray();
+            Assert.True(open.Length >= 4);
+            Assert.True(open.Min(row => row.EndTime) - now < 10 * 86_400);
+            Assert.Contains(GachaBaseTemplate.All, pool => GachaActivityTemplate.GetNextGachaData(pool.GachaID, now)!.NextStart(now) - now < 10 * 86_400);
+        }
     }
 }

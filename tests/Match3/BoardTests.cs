@@ -6,7 +6,7 @@ public class BoardTests
     const int R = Grid.Right, D = Grid.Down;
 
     static GameBoard Board(string board, string forms = "", string over = "", string under = "", string ways = "", int moves = 10, TargetType goal = TargetType.OrangeItem, int count = 99, int seed = 1) =>
-        new(new BoardLayout(new(1, moves, 5, 3, [100, 200, 300], 0, [new((int)goal, count)], Rows(board), Rows(forms), Rows(under), Rows(over), Rows(ways))), seed);
+        new(new BoardLayout(new(1, moves, 5, 3, [100, 200, 300], 0, [new((int)goal, count)], Rows(board), Rows(forms), Rows(under), Rows(over), Rows(ways), [])), seed);
 
     static string[] Rows(string drawing) => drawing.Split('/', StringSplitOptions.RemoveEmptyEntries);
 
@@ -160,18 +160,9 @@ public class BoardTests
         }
     }
 
-    static (Match3GameState, int, double) Play(BoardLayout layout, int seed)
+    static (Match3GameState, int, int) Play(BoardLayout layout, int seed)
     {
-        var (board, luck, seconds) = (new GameBoard(layout, seed), new Random(seed), 0.0);
-        while (board.State == Match3GameState.Playing)
-        {
-            (int From, int To)[] moves = [.. board.PossibleMoves()];
-            Assert.NotEmpty(moves);
-            var (from, to) = moves[luck.Next(moves.Length)];
-            var turn = board.Swap(from, to);
-            Assert.True(turn.IsMade);
-            seconds += turn.Seconds;
-        }
-        return (board.State, board.TotalScore, seconds);
+        var player = new BoardPlayer(layout, seed).Play();
+        return (player.Board.State, player.Board.TotalScore, player.Turns);
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hemline;
 
 /// What a movement changes in a widget.
-public enum Aspect { X, Y, Scale, Rotation, Opacity }
+public enum Aspect { X, Y, Scale, Rotation, Turn, Opacity }
 
 /// One movement as a template says it: "x from -260 in 0.4 after 0.2 out-back". The other end is where the template puts the widget.
 /// With "forever" it begins again and again, with "swing" it goes to and fro.

@@ -19,6 +19,9 @@ public enum Fit
 
     /// As large as it was drawn.
     Own,
+
+    /// Where it stands on its canvas, so that drawings of the parts of a thing fit together.
+    Canvas,
 }
 
 /// The sides from which a picture can be filled; Around begins at the top and goes with the clock.
@@ -110,6 +113,10 @@ public sealed class Picture : Widget
                 var cover = Math.Max(place.Width / size.Width, place.Height / size.Height);
                 var (width, height) = (place.Width / cover, place.Height / cover);
                 Painter.DrawImage(canvas, image, SKRect.Create((size.Width - width) / 2, (size.Height - height) / 2, width, height), place, paint);
+                break;
+            case Hemline.Fit.Canvas:
+                var part = Math.Min(place.Width / picture.Canvas.Width, place.Height / picture.Canvas.Height);
+                Painter.DrawImage(canvas, image, SKRect.Create(place.Left + picture.Corner.X * part, place.Top + picture.Corner.Y * part, size.Width * part, size.Height * part), paint);
                 break;
             default:
                 var scale = fit == Hemline.Fit.Own ? 1 : Math.Min(place.Width / size.Width, place.Height / size.Height);

@@ -287,6 +287,9 @@ public sealed class AudioManager : Scope
         voice.Stop();
     }
 
+    public void PauseVoice() => voice.Pause();
+    public void ResumeVoice() => voice.UnPause();
+
     /// Null if there is no such sound. The game goes on without it.
     static async Task<AudioClip?> Load(string path)
     {

@@ -1,13 +1,95 @@
 namespace Hemline;
 
-/// What the player can draw.
-public sealed class GachaManager : Manager<GachaManager>
+/// The pools that are open, and every draw from them. The server decides what comes.
+public sealed class GachaManager : Manager<GachaManager>, ILogin
 {
-    public GachaManager() => Listen(TickManager.ServerTickEvent, tick => HasFreeDraw = MayShowNews && (tick.sync_flag & SyncFlag.Gacha) != 0);
+    public static readonly Event GachaDataReciveEnd = new("GachaDataReciveEnd");
 
-    [News("UI_Gacha")]
-    public bool HasFreeDraw { get; private set; }
+    /// The player has seen what came.
+    public static readonly Event GachaDrawEnd = new("GachaDrawEnd");
+
+    const int Once = 1, TenTimes = 2;
+
+    GachaData[] pools = [];
+
+    /// The page on which the player was last.
+    public int LastSelectGachaID { get; set; }
+
+    /// In the order of the lobby.
+    public GachaData[] GetGachaData() => pools;
+    public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
 
     /// Nothing calls the player away before she has dressed somebody.
-    static bool MayShowNews => GuideManager.Instance.CheckGuideComplete(3, 0);
+    [News(nameof(UI_Gacha))]
+    public bool HasFreeDraw => GuideManager.Instance.CheckGuideComplete(3, 0) && pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));
+
+    public async void LogIn(LoginResponseData_Player login) => await InitGachaData(showLoading: false);
+
+    public async Task InitGachaData(bool showLoading = true)
+    {
+        var reply = await Server.Gacha.get(showLoading);
+        pools = [.. reply.normalgacha.Select(Open).OfType<GachaData>().OrderBy(pool => pool.Row.GachaOrder)];
+        GachaDataReciveEnd.Fire();
+    }
+
+    /// What the tables here don't know yet is left out.
+    static GachaData? Open(NormalGachaServerData server)
+    {
+        if (GachaBaseTemplate.GetData(server.id) is { } row && GachaActivityTemplate.GetActivityGachaData(server.id, (ulong)Clock.Now) is { } opening)
+            return new(row, opening, server);
+        Log.Warn($"Gacha{server.id}not found in Gacha dictionary");
+        return null;
+    }
+
+    /// Draws, and shows what has come. In one go it comes without the long way there.
+    public async void Draw(GachaData pool, bool isTen, bool isSkipped = false)
+    {
+        var before = Owned();
+        GachaDrawReciveData reply;
+        try
+        {
+            reply = await Server.Gacha.action(pool.GachaID, isTen ? TenTimes : Once, pool.PriceOf(isTen).IsFree ? 1 : 0);
+        }
+        catch (Refused)
+        {
+            // Something here was out of date.
+            await InitGachaData();
+            throw;
+        }
+        pool.Take(reply);
+        Count(pool.Row.GachaType);
+        var points = pool.Row.PTTemplateInfo is { } each ? new TemplateIDNumber(each.TemplateID, each.Count * reply.new_equip.Length) : null;
+        Show(new(pool.GachaID, reply.new_equip, before, points), isTen, isSkipped);
+    }
+
+    static void Show(GachaDraw draw, bool isTen, bool isSkipped)
+    {
+        UIManager.Close(nameof(UI_GachaTenDraw));
+        UIManager.Close(nameof(UI_GachaTenSkipToResult));
+        if (!isTen) UI_GachaOneDraw.Open(draw);
+        else if (isSkipped) UI_GachaTenSkipToResult.Open(draw);
+        else UI_GachaTenDraw.Open(draw);
+    }
+
+    /// What the draws have brought beside the pieces.
+    public static async Task ShowPoints(GachaDraw draw)
+    {
+        if (draw.Points == null) return;
+        UI_ItemGet.Open([draw.Points]);
+        await UIManager.Closed(nameof(UI_ItemGet));
+    }
+
+    static HashSet<int> Owned() => [.. EquipItemManager.Instance.GetItems().Where(equip => equip.Num > 0).Select(equip => equip.TemplateID)];
+
+    static void Count(GachaType type)
+    {
+        var statistics = StatisticsManager.Instance;
+        switch (type)
+        {
+            case GachaType.DiamondGacha: statistics.DiamondGachaOneEvent(); break;
+            case GachaType.BoxGacha or GachaType.GachaStage: statistics.BoxGachaOneEvent(); break;
+            case GachaType.GetMoneyGacha: statistics.GetMoneyGachaOneEvent(); break;
+            case GachaType.PrayGacha: statistics.PrayGachaGachaOneEvent(); break;
+        }
+    }
 }

@@ -134,7 +134,7 @@ public sealed partial class Board
     void DrawOver(SKCanvas canvas)
     {
         foreach (var cell in Layout.Cells)
-            if (LayerPicture(layers[cell]) is { } path) DrawLayer(canvas, cell, path, CoverSize);
+            if (CellLayer.Top(layers[cell]) is { } layer) DrawLayer(canvas, cell, layer.Picture, CoverSize);
     }
 
     void DrawLayer(SKCanvas canvas, int cell, string path, float size)
@@ -143,19 +143,6 @@ public sealed partial class Board
         size *= changed[cell] == 0 ? 1 : 1 + 0.12f * MathF.Sin(grown * MathF.PI);
         DrawPicture(canvas, path, Grid.X(cell), Grid.Y(cell), size, size);
     }
-
-    /// Only the strongest is seen.
-    static string? LayerPicture(Layers all) =>
-        (all & Layers.SteelBlock) != 0 ? "icons/items/block-steel"
-        : (all & Layers.Block3) != 0 ? "icons/items/block-box-3"
-        : (all & Layers.Block2) != 0 ? "icons/items/block-box-2"
-        : (all & Layers.Block1) != 0 ? "icons/items/block-box-1"
-        : (all & Layers.Cage) != 0 ? "icons/items/block-cage"
-        : (all & Layers.Web) != 0 ? "icons/items/block-web"
-        : (all & Layers.Chocolate) != 0 ? "icons/items/block-chocolate"
-        : (all & Layers.Ice2) != 0 ? "icons/items/block-ice-2"
-        : (all & Layers.Ice1) != 0 ? "icons/items/block-ice-1"
-        : null;
 
     // The cloth
 

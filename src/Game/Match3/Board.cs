@@ -144,7 +144,7 @@ public sealed partial class Board : Widget, IMoving, IHeld
                 break;
             case CueKind.Layer:
                 var layer = (Layers)cue.To;
-                if ((layers[cue.Cell] & layer) != 0 && LayerPicture(layers[cue.Cell]) is { } broken) Spark(SparkKind.Shards, at, 0.6, cue.Cell, path: broken);
+                if ((layers[cue.Cell] & layer) != 0 && CellLayer.Top(layers[cue.Cell]) is { } broken) Spark(SparkKind.Shards, at, 0.6, cue.Cell, path: broken.Picture);
                 (layers[cue.Cell], changed[cue.Cell]) = ((Layers)cue.Value, at);
                 break;
             case CueKind.Find:

@@ -62,7 +62,7 @@ public partial class UI_Match3_GameUI
             case CueKind.Create when cue.Seconds > 0: Sound("special"); break;
             case CueKind.Beam or CueKind.Blast or CueKind.Lightning: Sound("blast"); break;
             case CueKind.TakeWing: Sound("piece_fly"); break;
-            case CueKind.Layer: Sound(Breaking((Layers)cue.To)); break;
+            case CueKind.Layer: Sound(Array.Find(CellLayer.All, layer => (int)layer.Bit == cue.To)?.Sound ?? ""); break;
             case CueKind.Bonus: isBonus = true; break;
             case CueKind.Praise: Praise(praises[cue.Value]); break;
             case CueKind.NoMoreMatch: Praise("NoMoreMatch"); break;
@@ -77,15 +77,6 @@ public partial class UI_Match3_GameUI
     {
         if (name != "") AudioManager.Instance.PlaySound("sound/effects/" + name, notWithin: 0.2);
     }
-
-    static string Breaking(Layers layer) => layer switch
-    {
-        Layers.Ice1 or Layers.Ice2 => "ice_break",
-        Layers.Chocolate => "chocolate_snap",
-        Layers.Cage => "chain_break",
-        Layers.Web => "web_break",
-        _ => "",
-    };
 
     async void Praise(string key)
     {

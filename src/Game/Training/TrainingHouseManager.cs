@@ -1,13 +1,217 @@
 namespace Hemline;
 
-/// What the dressing rooms know of the clock tower: on its dressing floors the tower decides what is worn.
-public sealed class TrainingHouseManager : Manager<TrainingHouseManager>
+/// What the game knows of the clock tower: how far the player has climbed, and what she asks of the server there.
+public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 {
+    public const string OwnSystem = "27";
+
+    /// A touch on a piece while a dressing door is open.
     public static readonly Event<int> EquipOnEvent = new("UI_TrainingHouse_ChangeEquip.EquipOnEvent");
 
-    readonly HashSet<int> worn = [];
+    /// How many helps she has may have changed.
+    public static readonly Event MatchItemCountChanged = new("BoostIcon.MatchItemCountChanged");
 
+    readonly Dictionary<int, TrainingHouseScoreType> scores = [];
+    TrainingHouseSeasonTemplateData? season;
+    bool isRewardWaiting;
+
+    public TrainingHouseManager() => Listen(SyncManager.On(SyncFlag.DailyReset), BeginDay);
+
+    /// The highest floor of which every door is done.
+    public int CurLevel { get; private set; }
+    public int YesterdayMaxLevel { get; private set; }
+
+    /// Keys that she has, and how many more she may buy today.
+    public int RemainCount { get; private set; }
+    public int RemainBuyCount { get; private set; }
+
+    /// The dressing door that she has opened and not yet left.
+    public StageCacheData? CacheData { get; private set; }
+
+    /// While a dressing door is open, the tower decides what is worn.
     public bool IsTrainingHouseChangeEquip { get; set; }
 
-    public bool IsWore(int templateId) => worn.Contains(templateId);
+    /// The help that lies ready on a board, or 0.
+    public long UsingItemGUID { get; private set; }
+    public int UsingItemID { get; private set; }
+
+    public static int BuyTicketCost => ParameterPoolTemplate.Get<int>("traininghouse_buyticketcostrubynum");
+    public static int MaxBuyTicketCount => ParameterPoolTemplate.Get<int>("traininghouse_remainbuycount");
+    public static int MaxEquipsNum => ParameterPoolTemplate.Get<int>("traininghouse_equiplistcount");
+    public static int AddMoves => ParameterPoolTemplate.Get<int>("traininghouse_addmove");
+    public static double PunishTime => ParameterPoolTemplate.Get<int>("traininghouse_punishtime") / 60.0;
+
+    static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
+    static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
+    static string WhyShut => IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
+
+    /// From the lowest floor up. The season is the one that she has come in.
+    public TrainingHouseStageTemplateData[][] Floors => season == null ? [] : TrainingHouseStageTemplate.FloorsOf(season.SeasonID);
+    public int MaxLevel => Floors.LastOrDefault()?[0].Level ?? 0;
+
+    [News(nameof(UI_TrainingHouse_Main)), News("UI_PVP_Main")]
+    public bool CanGetTrainingHouseReward =>
+        isRewardWaiting && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+
+    public void LogIn(LoginResponseData_Player login)
+    {
+        if (login.traininghouse is { } tower) (isRewardWaiting, YesterdayMaxLevel) = (tower.reward == 1, tower.maxlevel);
+    }
+
+    void BeginDay()
+    {
+        if (CurLevel > 0) YesterdayMaxLevel = CurLevel;
+        isRewardWaiting = YesterdayMaxLevel > 0;
+    }
+
+    /// The way in, from wherever its door stands.
+    public void Enter()
+    {
+        if (SeasonNow == null) MessageBox.ShowRoll(WhyShut, "lock");
+        else if (SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem)) UI_TrainingHouse_Main.Open();
+        else
+        {
+            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(OwnSystem), "lock");
+            AudioManager.Instance.PlaySound("sound/effects/not_possible");
+        }
+    }
+
+    /// Stands before everything that she does in the tower. If the season is over, she is told so and led home.
+    public bool IsCurSeasonEnd()
+    {
+        if (season is { } mine && mine.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= mine.EndTime) return false;
+        MessageBox.Show(Texts.Common.SystemPrompt, WhyShut, okHandler: GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
+        return true;
+    }
+
+    static void GoHome()
+    {
+        UIManager.Open(nameof(UI_MainCity));
+        UIManager.ClearCacheStack();
+    }
+
+    // What she has reached
+
+    public TrainingHouseScoreType GetScore(int stageID) => scores.GetValueOrDefault(stageID);
+    public int GetTotalScore(TrainingHouseRankCategory category) => Doors(category).Count(stage => GetScore(stage) == TrainingHouseScoreType.SS);
+    public int GetStageCount(TrainingHouseRankCategory category) => Doors(category).Count();
+
+    IEnumerable<int> Doors(TrainingHouseRankCategory category) => scores.Keys.Where(stage =>
+        category == TrainingHouseRankCategory.Total || (int?)TrainingHouseStageTemplate.GetData(stage)?.StageType == (int)category);
+
+    public bool IsWore(int templateID) => CacheData?.WoreIDs.Contains(templateID) == true;
+
+    // Calls
+
+    /// Where she stands. Only the server itself can say that the tower is shut.
+    public async Task GetTrainingHouseData()
+    {
+        TrainingHouseBaseData tower;
+        try
+        {
+            tower = await Server.TrainingHouse.get();
+        }
+        catch (Refused refusal)
+        {
+            if (refusal.Code == ErrorCode.TowerClosed) MessageBox.ShowRoll(WhyShut, "lock");
+            GoHome();
+            throw;
+        }
+        season = SeasonNow;
+        (YesterdayMaxLevel, CurLevel, RemainCount, RemainBuyCount) = (tower.maxlevel, tower.curlevel, tower.remaincount, tower.remainbuycount);
+        scores.Clear();
+        foreach (var (stages, score) in new[] { (tower.a_stageids, TrainingHouseScoreType.A), (tower.s_stageids, TrainingHouseScoreType.S), (tower.ss_stageids, TrainingHouseScoreType.SS) })
+            foreach (var stage in stages) scores[stage] = score;
+        CacheData = tower.cachedata is { } cache ? new(cache) : null;
+    }
+
+    /// Another door begins with nothing on; the same one goes on as it was left.
+    public async Task EnterStage(int stageID)
+    {
+        await Server.TrainingHouse.enterstage(stageID);
+        if (CacheData?.CurStageID != stageID) CacheData = new(stageID);
+    }
+
+    public async Task ExitStage(int stageID)
+    {
+        await Server.TrainingHouse.exitstage(stageID);
+        CacheData = null;
+    }
+
+    /// Her own piece, or one that a friend lends.
+    public async Task SendWearRightEquip(int stageID, int templateID, string openID = "")
+    {
+        if (IsCurSeasonEnd()) return;
+        await Server.TrainingHouse.wear(stageID, templateID, openID);
+        CacheData?.AddWore(templateID);
+        CacheData?.Friends = [];
+    }
+
+    /// A help at a dressing door works at once. One for a board lies ready until SendMatchItemConfirm.
+    public async Task<TrainingHouseUseItemResponseData?> SendUseItem(int stageID, ItemBase item)
+    {
+        if (IsCurSeasonEnd()) return null;
+        var (template, guid) = (item.TemplateID, item.Guid);
+        var done = await Server.TrainingHouse.useitem(stageID, guid);
+        if (item.Type == ItemType.TrainingHouse_Match) (UsingItemGUID, UsingItemID) = (guid, template);
+        else CacheData?.Take(template, done);
+        return done;
+    }
+
+    public async Task ClearHelp(int stageID)
+    {
+        await Server.TrainingHouse.clear_helpitem(stageID);
+        CacheData?.Friends = [];
+    }
+
+    /// Whether the help on the board was used, or is taken back.
+    public async Task SendMatchItemConfirm(bool isUsed)
+    {
+        var (guid, item) = (UsingItemGUID, UsingItemID);
+        (UsingItemGUID, UsingItemID) = (0, 0);
+        if (guid == 0 || isUsed && IsCurSeasonEnd()) return;
+        if (isUsed) TrainingHouseStatisticManager.Instance.AddBoost(item);
+        await Server.TrainingHouse.match_item_confirm(guid, isUsed ? 1 : 0, showLoading: false);
+        MatchItemCountChanged.Fire();
+    }
+
+    public async Task<TrainingHouseCompleteResponse> SendStageComplete(int stageID)
+    {
+        var done = Take(stageID, await Server.TrainingHouse.completefight(stageID, [.. CacheData?.WoreIDs ?? []], star: null));
+        CacheData = null;
+        return done;
+    }
+
+    public async Task<TrainingHouseCompleteResponse> SendMatch3FightComplete(int stageID, int star)
+    {
+        TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: true);
+        return Take(stageID, await Server.TrainingHouse.completefight(stageID, equips: null, star));
+    }
+
+    public async Task<TrainingHouseCompleteResponse> SendRewardStageComplete(int stageID) =>
+        Take(stageID, await Server.TrainingHouse.completefight(stageID, equips: null, star: null));
+
+    public async Task<TrainingHouseCompleteResponse> SendQuickComplete(int stageID) => Take(stageID, await Server.TrainingHouse.quickcomplete(stageID));
+
+    /// A worse medal takes nothing away.
+    TrainingHouseCompleteResponse Take(int stageID, TrainingHouseCompleteResponse done)
+    {
+        (RemainCount, RemainBuyCount, CurLevel) = (done.remaincount, done.remainbuycount, done.curlevel);
+        if (done.pingjia > GetScore(stageID)) scores[stageID] = done.pingjia;
+        return done;
+    }
+
+    public async Task<TemplateIDNumber[]> SendBuyTicket(int stageID, int num)
+    {
+        var bought = await Server.TrainingHouse.buy_traininghouse_ticket(stageID, num);
+        (RemainCount, RemainBuyCount) = (bought.remaincount, bought.remainbuycount);
+        return bought.items;
+    }
+
+    public async Task<TemplateIDNumber[]> SendGetLevelReward()
+    {
+        var reward = await Server.TrainingHouse.get_levelreward();
+        isRewardWaiting = false;
+        return reward.items;
+    }
 }

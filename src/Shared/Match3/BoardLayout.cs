@@ -5,6 +5,16 @@ public sealed class BoardLayout
 {
     const string Colours = "RMSBGW";
 
+    /// What may stand in each drawing.
+    public static readonly Dictionary<string, string> Letters = new()
+    {
+        ["board"] = ". *@cs" + Colours + LettersOf(layer => layer.Fills),
+        ["forms"] = ". -|o^!",
+        ["over"] = ". " + LettersOf(layer => !layer.Fills),
+        ["under"] = ". jHGM",
+        ["ways"] = ". xe^<>abcABC",
+    };
+
     /// Where big finds lie hidden: the letter stands in their upper left cell.
     static readonly Dictionary<char, (int Width, int Height)> finds = new() { ['H'] = (2, 2), ['G'] = (2, 3), ['M'] = (3, 2) };
 
@@ -24,6 +34,7 @@ public sealed class BoardLayout
         Cells = [.. Columns.SelectMany(column => column)];
         CellsFromBelow = [.. Columns.SelectMany(column => column.Reverse())];
         LinkCells();
+        Guide = [.. level.Guide.Select(GuideInfo.Read)];
     }
 
     public int Width { get; }
@@ -51,6 +62,7 @@ public sealed class BoardLayout
     /// The ends of all ways.
     public List<int> Exits { get; } = [];
     public List<BigItem> BigItems { get; } = [];
+    public List<GuideInfo> Guide { get; }
 
     /// Pairs of pockets: what goes into the first comes out of the second.
     public List<(int In, int Out)> Teleports { get; } = [];
@@ -68,23 +80,7 @@ public sealed class BoardLayout
         var cell = Grid.At(x, y);
         var letter = level.Board[y][x];
         if (letter == ' ') return;
-        Layers[cell] = letter switch
-        {
-            '1' => Hemline.Layers.Block1,
-            '2' => Hemline.Layers.Block1 | Hemline.Layers.Block2,
-            '3' => Hemline.Layers.Block,
-            '#' => Hemline.Layers.SteelBlock,
-            '%' => Hemline.Layers.Chocolate,
-            _ => Hemline.Layers.None,
-        };
-        Layers[cell] |= Letter(level.Over, x, y) switch
-        {
-            'i' => Hemline.Layers.Ice1,
-            'I' => Hemline.Layers.Ice,
-            '+' => Hemline.Layers.Cage,
-            'w' => Hemline.Layers.Web,
-            _ => Hemline.Layers.None,
-        };
+        Layers[cell] = BitsOf(letter, fills: true) | BitsOf(Letter(level.Over, x, y), fills: false);
         Preset[cell] = ReadPiece(letter, Letter(level.Forms, x, y));
 
         var under = Letter(level.Under, x, y);
@@ -95,6 +91,9 @@ public sealed class BoardLayout
         if (way == 'x') Layers[cell] |= Hemline.Layers.IngredientExit;
         Gravity[cell] = way switch { '^' => Grid.Up, '>' => Grid.Right, '<' => Grid.Left, _ => Grid.Down };
     }
+
+    static string LettersOf(Func<CellLayer, bool> fits) => string.Concat(CellLayer.All.Where(fits).Select(layer => layer.Letter));
+    static Layers BitsOf(char letter, bool fills) => Array.Find(CellLayer.All, layer => layer.Letter == letter && layer.Fills == fills)?.Bits ?? 0;
 
     static Piece ReadPiece(char letter, char form) => letter switch
     {
@@ -124,7 +123,8 @@ public sealed class BoardLayout
             var way = WayAt(cell);
             if (way is >= 'A' and <= 'C')
             {
-                var from = Cells.First(other => WayAt(other) == char.ToLowerInvariant(way));
+                var from = Array.Find(Cells, other => WayAt(other) == char.ToLowerInvariant(way));
+                if (from == 0) continue;
                 Teleports.Add((from, cell));
                 Previous[cell] = from;
             }
@@ -153,11 +153,32 @@ public sealed class BoardLayout
     {
         if (Width is < Grid.Fewest or > Grid.Most || Height is < Grid.Fewest or > Grid.Most)
             return $"a board has {Grid.Fewest} to {Grid.Most} cells each way, this one {Width} × {Height}";
+        if (Cells.FirstOrDefault(cell => WayAt(cell) is >= 'A' and <= 'C' && Previous[cell] == Grid.None) is > 0 and var pocket)
+            return $"nothing leads into pocket {WayAt(pocket)}: it needs one small {char.ToLowerInvariant(WayAt(pocket))}";
+        if (BigItems.Find(item => item.Cells.Any(IsHole)) is { } find) return $"the find at {Name(find.Cell)} has no room";
+        if (Guide.Find(step => step.Cells.Any(IsHole)) is { } step) return $"guide {step.NpcKey} names a cell that isn't there";
         var reached = 0;
         foreach (var exit in Exits)
             for (var cell = exit; cell != Grid.None; cell = Previous[cell]) reached++;
         return reached < Cells.Length ? "pieces would fall in a circle for ever" : null;
     }
+
+    /// "3,5" is the fourth from the left, the sixth from above.
+    public static string Name(int cell) => $"{Grid.X(cell)},{Grid.Y(cell)}";
+
+    public static int CellAt(string name) =>
+        name.Split(',') is [var x, var y] && int.TryParse(x, out var column) && int.TryParse(y, out var row) && column is >= 0 and < Grid.Most && row is >= 0 and < Grid.Most
+            ? Grid.At(column, row) : throw new FormatException($"'{name}' is no cell");
+}
+
+/// One step of what a level teaches: something is said, and if it has cells, the first one's piece is to go to the second. All of them are lit.
+public sealed record GuideInfo(int NpcKey, int[] Cells)
+{
+    public bool IsSwap => Cells.Length > 1;
+
+    /// "3 2,4 2,5 0,5": text and cells.
+    public static GuideInfo Read(string drawn) => drawn.Split(' ') is [var text, .. var cells] && int.TryParse(text, out var key) && cells.Length != 1
+        ? new(key, [.. cells.Select(BoardLayout.CellAt)]) : throw new FormatException($"'{drawn}' is no step: it needs the number of its text, then none or more than one cell as in 3,5");
 }
 
 /// A find that lies below several cells, and is free when nothing covers them any more.

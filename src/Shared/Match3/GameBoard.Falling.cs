@@ -116,7 +116,7 @@ public sealed partial class GameBoard
     void TellThatItLeaves(Piece piece, int cell)
     {
         Tell(new(CueKind.Vanish, now, piece.Id, cell, Seconds: PieceGoes, Type: piece.Type, Color: piece.Color));
-        if (LevelTarget.Of(piece) is { } type) CollectFrom(cell, type, piece: piece.Id);
+        CollectFrom(cell, LevelTarget.Of(piece), piece: piece.Id);
         AddScore(itemScores[piece.Type]);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class GameBoard
     {
         var piece = Take(cell);
         Tell(new(CueKind.TakeWing, now, piece.Id, cell, Seconds: Circles, Type: piece.Type, Color: piece.Color));
-        if (LevelTarget.Of(piece) is { } type) CollectFrom(cell, type);
+        CollectFrom(cell, LevelTarget.Of(piece));
         AddScore(itemScores[piece.Type]);
         var flyer = new Flyer(piece, cell, jelly);
         flyers.Add(flyer);
@@ -69,12 +69,12 @@ public sealed partial class GameBoard
 
     int FindTarget(Flyer flyer)
     {
-        bool IsBeside(int cell, Func<int, bool> what) => !Has(cell, Layers.Obstacle) && Grid.Directions.Any(way => what(cell + way));
-        bool IsLonely(int cell) => Has(cell, Layers.Holding) || !Grid.Directions.Any(way => !Has(cell + way, Layers.Hole));
+        bool IsBeside(int cell, Func<int, bool> what) => !Has(cell, CellLayer.Filling) && Grid.Directions.Any(way => what(cell + way));
+        bool IsLonely(int cell) => Has(cell, CellLayer.Holding) || !Grid.Directions.Any(way => !Has(cell + way, Layers.Hole));
         bool IsBesideChocolate(int cell) => IsBeside(cell, beside => Has(beside, Layers.Chocolate));
-        bool IsBesideBlock(int cell) => IsBeside(cell, beside => Has(beside, Layers.Block));
+        bool IsBesideBlock(int cell) => IsBeside(cell, beside => Has(beside, Layers.Block1));
         bool IsBesideSpiral(int cell) => IsBeside(cell, beside => pieces[beside].Type == PieceType.Spiral);
-        bool IsOnIce(int cell) => Has(cell, Layers.Ice);
+        bool IsOnIce(int cell) => Has(cell, Layers.Ice1);
         bool IsDry(int cell) => !Has(cell, Layers.Jelly);
 
         var wishes = new List<Func<int, bool>> { cell => pieces[cell].Type == PieceType.TimeBomb };
@@ -84,7 +84,7 @@ public sealed partial class GameBoard
         }
 
         if (Targets.Any(target => target is { Type: TargetType.Ingredient1 or TargetType.Ingredient2, Left: > 0 })) wishes.Add(IsBelowIngredient);
-        if (Has(flyer.Home, Layers.Jelly)) Wish(TargetType.Jelly, cell => IsDry(cell) && Has(cell, Layers.Holding));
+        if (Has(flyer.Home, Layers.Jelly)) Wish(TargetType.Jelly, cell => IsDry(cell) && Has(cell, CellLayer.Holding));
         Wish(TargetType.Jelly, IsDry);
         Wish(TargetType.Chocolate, IsBesideChocolate);
         Wish(TargetType.Cage, IsLonely);

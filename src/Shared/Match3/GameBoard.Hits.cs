@@ -7,7 +7,7 @@ public sealed partial class GameBoard
     const double SlowestFlight = 0.4, FastestFlight = 0.6;
 
     /// A layer of a cell, or the piece with that number on it.
-    readonly record struct Struck(int Cell, Layers Layer, int Piece = 0);
+    readonly record struct Struck(int Cell, CellLayer? Layer, int Piece = 0);
 
     readonly PriorityQueue<Action, (double Time, int Order)> later = new();
 
@@ -62,14 +62,14 @@ public sealed partial class GameBoard
     {
         if (Has(cell, Layers.Hole)) return;
         var before = struck.Count;
-        if (jelly && !Has(cell, Layers.Jelly | Layers.SteelBlock)) struck.Add(new(cell, Layers.Jelly));
+        if (jelly && !Has(cell, Layers.Jelly | Layers.SteelBlock)) struck.Add(new(cell, CellLayer.Jelly));
         if (affected[cell]) return;
 
-        var layer = Uppermost(cell);
-        if (layer != Layers.None) struck.Add(new(cell, layer));
-        if ((layer & ~Layers.Ice) == Layers.None && pieces[cell] is { CanDestroy: true, IsJustCreated: false } piece)
+        var layer = CellLayer.Top(layers[cell]);
+        if (layer is { Lasts: false }) struck.Add(new(cell, layer));
+        if (layer is null or { IsThin: true } && pieces[cell] is { CanDestroy: true, IsJustCreated: false } piece)
         {
-            struck.Add(new(cell, Layers.None, piece.Id));
+            struck.Add(new(cell, null, piece.Id));
             ReachBeside(cell, struck);
         }
         if (struck.Count > before) Affect(cell);
@@ -81,22 +81,12 @@ public sealed partial class GameBoard
         {
             var beside = cell + way;
             if (affected[beside] || Has(beside, Layers.Hole)) continue;
-            var layer = Has(beside, Layers.Block) ? Uppermost(beside)
-                : Has(beside, Layers.Cage) ? Layers.None
-                : layers[beside] & (Has(beside, Layers.Web) ? Layers.Web : Layers.Chocolate);
-            if (layer != Layers.None) struck.Add(new(beside, layer));
-            else if (pieces[beside].Type == PieceType.Spiral && !Has(beside, Layers.Cage)) struck.Add(new(beside, Layers.None, pieces[beside].Id));
+            var layer = CellLayer.Top(layers[beside]);
+            if (layer is { BreaksFromBeside: true }) struck.Add(new(beside, layer));
+            else if (layer is null or { IsThin: true } && pieces[beside].Type == PieceType.Spiral) struck.Add(new(beside, null, pieces[beside].Id));
             else continue;
             Affect(beside);
         }
-    }
-
-    Layers Uppermost(int cell)
-    {
-        var all = layers[cell];
-        foreach (var layer in (ReadOnlySpan<Layers>)[Layers.Block3, Layers.Block2, Layers.Block1, Layers.Cage, Layers.Web, Layers.Chocolate, Layers.Ice2, Layers.Ice1])
-            if ((all & layer) != 0) return layer;
-        return Layers.None;
     }
 
     void Affect(int cell)
@@ -109,20 +99,21 @@ public sealed partial class GameBoard
     {
         foreach (var (cell, layer, piece) in struck)
         {
-            if (layer != Layers.None) HitLayer(cell, layer);
+            if (layer != null) HitLayer(cell, layer);
             // Something else may have been faster.
             else if (pieces[cell].Id == piece && !pieces[cell].IsJustCreated) HitPiece(cell, color, jelly || Has(cell, Layers.Jelly), isPlain);
         }
     }
 
-    void HitLayer(int cell, Layers layer)
+    void HitLayer(int cell, CellLayer layer)
     {
-        if (Has(cell, layer) == (layer != Layers.Jelly)) layers[cell] ^= layer;
-        else return;
-        if (layer == Layers.Chocolate) mayChocolateGrow = false;
-        Tell(new(CueKind.Layer, now, Cell: cell, To: (int)layer, Value: (int)layers[cell]));
-        AddScore(layerScores[layer]);
-        if (LevelTarget.Of(layer) is { } type) CollectFrom(cell, type, isSeen: layer != Layers.Jelly);
+        var isSpread = layer == CellLayer.Jelly;
+        if (Has(cell, layer.Bit) == isSpread) return;
+        layers[cell] ^= layer.Bit;
+        if (layer.Bit == Layers.Chocolate) mayChocolateGrow = false;
+        Tell(new(CueKind.Layer, now, Cell: cell, To: (int)layer.Bit, Value: (int)layers[cell]));
+        AddScore(layer.Score);
+        CollectFrom(cell, layer.Target, isSeen: !isSpread);
     }
 
     /// Goals are counted at once, and seen to be counted when what is collected has flown there.
@@ -140,7 +131,7 @@ public sealed partial class GameBoard
     {
         var piece = Take(cell);
         Tell(new(CueKind.Vanish, now, piece.Id, cell, Seconds: seconds, Type: piece.Type, Color: piece.Color));
-        if (LevelTarget.Of(piece) is { } type) CollectFrom(cell, type, piece: piece.Id);
+        CollectFrom(cell, LevelTarget.Of(piece), piece: piece.Id);
         AddScore(itemScores[piece.Type]);
         Lasts(seconds);
         LoseSight(cell);
@@ -202,11 +193,11 @@ public sealed partial class GameBoard
             if (become is { } type && pieces[other].Type == PieceType.Plain) Transform(other, type is PieceType.RowStriped or PieceType.ColumnStriped ? RandomStripes() : type);
             Reach(other, jelly, struck);
             // Even from a cage it goes off.
-            if (become != null && !struck.Any(one => one.Piece == pieces[other].Id)) struck.Add(new(other, Layers.None, pieces[other].Id));
+            if (become != null && !struck.Any(one => one.Piece == pieces[other].Id)) struck.Add(new(other, null, pieces[other].Id));
         }
         var own = new List<Struck>();
         Reach(cell, jelly, own);
-        struck.AddRange(own.Where(one => one.Layer != Layers.None));
+        struck.AddRange(own.Where(one => one.Layer != null));
         Lasts(LightningLasts);
         Later(LightningLasts, () => Hit(struck, color, jelly, isPlain));
     }

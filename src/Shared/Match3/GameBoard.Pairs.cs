@@ -52,7 +52,7 @@ public sealed partial class GameBoard
         {
             Reach(cell, jelly, struck);
             // The blast of the one doesn't keep the other from going off.
-            if (!struck.Any(one => one.Piece == pieces[cell].Id)) struck.Add(new(cell, Layers.None, pieces[cell].Id));
+            if (!struck.Any(one => one.Piece == pieces[cell].Id)) struck.Add(new(cell, null, pieces[cell].Id));
         }
         Hit(struck, match.Color, jelly);
     }
@@ -67,7 +67,7 @@ public sealed partial class GameBoard
             if (pieces[cell] is { Exists: true, Type: PieceType.Plain } || match.Cells.Contains(cell))
             {
                 Transform(cell, type);
-                struck.Add(new(cell, Layers.None, pieces[cell].Id));
+                struck.Add(new(cell, null, pieces[cell].Id));
             }
             else ClearLine(cell, type, match.Color, jelly);
             Reach(cell, jelly, struck);

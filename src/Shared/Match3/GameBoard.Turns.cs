@@ -19,8 +19,8 @@ public sealed partial class GameBoard
         var matches = Combination(from, to) is { } pair ? [pair] : FindMatches([to, from], isSwap: true);
         if (matches.Count == 0 && !isForced)
         {
-            Exchange(from, to);
             TellSwap(from, to);
+            Exchange(from, to);
             return End();
         }
         if (!isForced) ChangeMoves(-1);
@@ -101,7 +101,7 @@ public sealed partial class GameBoard
         for (var i = BigItems.Count - 1; i >= 0; i--)
         {
             var item = BigItems[i];
-            if (item.Cells.Any(cell => Has(cell, Layers.Destroyable))) continue;
+            if (item.Cells.Any(cell => Has(cell, CellLayer.Breakable))) continue;
             BigItems.RemoveAt(i);
             Tell(new(CueKind.Find, now, Cell: item.Cell, Value: Layout.BigItems.IndexOf(item)));
             CollectFrom(item.Cell, TargetType.BigItem);
@@ -147,7 +147,7 @@ public sealed partial class GameBoard
         {
             var cell = luck.Pick(grown);
             var beside = new[] { U, D, L, R }.Select(way => cell + way)
-                .Where(other => !Has(other, Layers.Hole | Layers.Obstacle) && pieces[other].Type == PieceType.Plain).ToList();
+                .Where(other => !Has(other, Layers.Hole | CellLayer.Filling) && pieces[other].Type == PieceType.Plain).ToList();
             if (beside.Count == 0)
             {
                 grown.Remove(cell);

@@ -10,14 +10,15 @@ public sealed partial class GameBoard
 
     static readonly Dictionary<PieceType, int> itemScores = new()
     {
-        [PieceType.Plain] = 20, [PieceType.MultiColor] = 200, [PieceType.Marmalade] = 80, [PieceType.Package] = 120, [PieceType.RowStriped] = 80,
-        [PieceType.ColumnStriped] = 80, [PieceType.Ingredient] = 300, [PieceType.TimeBomb] = 100, [PieceType.Spiral] = 60,
-    };
-
-    static readonly Dictionary<Layers, int> layerScores = new()
-    {
-        [Layers.Jelly] = 40, [Layers.Ice1] = 40, [Layers.Ice2] = 40, [Layers.Chocolate] = 60, [Layers.Cage] = 60, [Layers.Web] = 60,
-        [Layers.Block1] = 40, [Layers.Block2] = 40, [Layers.Block3] = 40,
+        [PieceType.Plain] = 20,
+        [PieceType.MultiColor] = 200,
+        [PieceType.Marmalade] = 80,
+        [PieceType.Package] = 120,
+        [PieceType.RowStriped] = 80,
+        [PieceType.ColumnStriped] = 80,
+        [PieceType.Ingredient] = 300,
+        [PieceType.TimeBomb] = 100,
+        [PieceType.Spiral] = 60,
     };
 
     readonly Piece[] pieces = new Piece[Grid.Size];
@@ -66,7 +67,7 @@ public sealed partial class GameBoard
     // What a cell allows
 
     bool Has(int cell, Layers layer) => (layers[cell] & layer) != 0;
-    bool LetsMove(int cell) => !Has(cell, Layers.Hole | Layers.Obstacle | Layers.Holding);
+    bool LetsMove(int cell) => !Has(cell, Layers.Hole | CellLayer.Filling | CellLayer.Holding);
     bool CanMoveIn(int cell) => !pieces[cell].Exists && LetsMove(cell);
     bool CanMoveOut(int cell) => pieces[cell].Exists && LetsMove(cell);
 
@@ -82,8 +83,8 @@ public sealed partial class GameBoard
             // Jelly is to be spread over the whole board.
             if (!Has(cell, Layers.SteelBlock)) Expect(TargetType.Jelly);
             if (Has(cell, Layers.Jelly)) Collect(TargetType.Jelly);
-            for (var layer = Layers.Ice1; layer <= Layers.Web; layer = (Layers)((int)layer << 1))
-                if (Has(cell, layer) && LevelTarget.Of(layer) is { } type) Expect(type);
+            foreach (var layer in CellLayer.All)
+                if (Has(cell, layer.Bit)) Expect(layer.Target);
             if (Layout.Preset[cell].Type == PieceType.Spiral) Expect(TargetType.SpiralItem);
         }
         foreach (var _ in BigItems) Expect(TargetType.BigItem);
@@ -93,7 +94,7 @@ public sealed partial class GameBoard
     {
         foreach (var cell in Layout.Cells)
         {
-            if (Has(cell, Layers.Obstacle)) continue;
+            if (Has(cell, CellLayer.Filling)) continue;
             var preset = Layout.Preset[cell];
             Put(cell, preset.Color == PieceColor.None ? new() { Color = RandomColor() } : preset);
         }

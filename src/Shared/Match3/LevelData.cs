@@ -4,4 +4,4 @@ namespace Hemline;
 [Table("levels.txt")]
 public sealed record LevelData(
     int ID, int PresetMoveCount, int ItemColorCount, int BombTimerCount, int[] StarScores, int RandomSeed, TemplateIDCount[] Targets,
-    string[] Board, string[] Forms, string[] Under, string[] Over, string[] Ways);
+    string[] Board, string[] Forms, string[] Under, string[] Over, string[] Ways, string[] Guide);

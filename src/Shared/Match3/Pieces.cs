@@ -53,41 +53,11 @@ public struct Piece
     public readonly bool IsStriped => Type is PieceType.RowStriped or PieceType.ColumnStriped;
 }
 
-/// What lies in a cell beside its piece. Ice and boxes have a bit for each time they must be hit.
-[Flags]
-public enum Layers
-{
-    None = 0,
-    Hole = 1,
-    Jelly = 2,
-    Ice1 = 4,
-    Ice2 = 8,
-    Chocolate = 16,
-    Cage = 32,
-    Block1 = 64,
-    Block2 = 128,
-    Block3 = 256,
-    SteelBlock = 512,
-
-    /// Here ingredients leave the board.
-    IngredientExit = 1024,
-    Web = 2048,
-
-    Ice = Ice1 | Ice2,
-    Block = Block1 | Block2 | Block3,
-
-    /// No piece has room beside them.
-    Obstacle = Chocolate | Block1 | SteelBlock,
-
-    /// A piece below them stays where it is.
-    Holding = Cage | Web,
-    Destroyable = Ice | Chocolate | Holding | Block,
-}
-
 /// What a level asks for.
 public enum TargetType
 {
-    RedItem = 1,
+    None,
+    RedItem,
     YellowItem,
     GreenItem,
     PurpleItem,
@@ -115,23 +85,13 @@ public sealed class LevelTarget(TargetType type, int count)
     public int CollectedCount { get; internal set; }
     public int Left => Math.Max(0, GoalCount - CollectedCount);
 
-    public static TargetType? Of(Piece piece) => piece switch
+    public static TargetType Of(Piece piece) => piece switch
     {
-        { Type: PieceType.TimeBomb } => null,
+        { Type: PieceType.TimeBomb } => TargetType.None,
         { Color: >= 0 and < PieceColor.Count } => (TargetType)(piece.Color + 1),
         { Color: PieceColor.Ingredient1 } => TargetType.Ingredient1,
         { Color: PieceColor.Ingredient2 } => TargetType.Ingredient2,
         { Color: PieceColor.Spiral } => TargetType.SpiralItem,
-        _ => null,
-    };
-
-    public static TargetType? Of(Layers layer) => layer switch
-    {
-        Layers.Jelly => TargetType.Jelly,
-        Layers.Ice1 or Layers.Ice2 => TargetType.Ice,
-        Layers.Chocolate => TargetType.Chocolate,
-        Layers.Cage or Layers.Web => TargetType.Cage,
-        Layers.Block1 or Layers.Block2 or Layers.Block3 => TargetType.Block,
-        _ => null,
+        _ => TargetType.None,
     };
 }

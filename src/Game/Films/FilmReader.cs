@@ -1,0 +1,55 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// Reads a film one picture ahead of its time, beside the game.
+public sealed class FilmReader : Scope
+{
+    readonly SKCodec? codec;
+    readonly SKBitmap canvas = new();
+    readonly double[] begins = [];
+    int next;
+    Task<SKImage>? coming;
+    SKImage? shown;
+
+    public FilmReader(string path)
+    {
+        codec = SKCodec.Create(UpdateManager.Instance.Content.FileOf(path));
+        if (codec == null) return;
+        canvas = new(codec.Info.Width, codec.Info.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        begins = new double[codec.FrameCount];
+        for (var frame = 1; frame < begins.Length; frame++) begins[frame] = begins[frame - 1] + codec.FrameInfo[frame - 1].Duration / 1000.0;
+        coming = Task.Run(Read);
+    }
+
+    /// What is seen at that time. It mustn't go back.
+    public SKImage? At(double seconds)
+    {
+        while (coming != null && begins[next] <= seconds && (Loop.IsStepped || coming.IsCompleted))
+        {
+            var before = shown;
+            shown = coming.GetAwaiter().GetResult();
+            before?.Dispose();
+            coming = ++next < begins.Length ? Task.Run(Read) : null;
+        }
+        return shown;
+    }
+
+    /// Each picture says only what differs from the one before.
+    SKImage Read()
+    {
+        var result = codec!.GetPixels(canvas.Info, canvas.GetPixels(), new SKCodecOptions(next, next - 1));
+        if (result != SKCodecResult.Success) throw new InvalidDataException($"The film can't be read: {result}");
+        return SKImage.FromPixelCopy(canvas.PeekPixels());
+    }
+
+    /// What is being read still needs all of this.
+    public override async void End()
+    {
+        base.End();
+        if (coming != null) await coming;
+        shown?.Dispose();
+        canvas.Dispose();
+        codec?.Dispose();
+    }
+}

@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+public partial class UI_PlayVideo
+{
+    /// Its bit in the tutorial: whoever has seen the first film may leave any other with the back key.
+    const int FirstFilm = 1;
+
+    SKImage? frame;
+    bool isAsking, isOver;
+
+    protected override async void OnOpen()
+    {
+        AudioManager.Instance.PauseMusic();
+        var sound = $"sound/{VideoPath}";
+        var (film, length) = (Own(new FilmReader(VideoPath)), SoundTemplate.GetData(sound)?.Seconds ?? 0);
+        _ = AudioManager.Instance.PlayVoice(sound);
+        var (position, last) = (0.0, Clock.Time);
+        while (position < length && !isOver)
+        {
+            frame = film.At(position);
+            await Seconds(0);
+            if (!isAsking) position += Clock.Time - last;
+            last = Clock.Time;
+        }
+        Finish();
+    }
+
+    protected override void OnClose() => Fall();
+
+    async void Skip()
+    {
+        AudioManager.Instance.PauseVoice();
+        isAsking = true;
+        var isSure = await Call(MessageBox.Ask(Texts.UI_PlayVideo.Skip, Texts.UI_PlayVideo.SkipTips));
+        isAsking = false;
+        if (isSure) Finish();
+        else AudioManager.Instance.ResumeVoice();
+    }
+
+    void GoBack()
+    {
+        if (GuideManager.Instance.CheckGuideComplete(FirstFilm)) Finish();
+    }
+
+    /// There is one ending, for the last picture, for the skip and for the back key.
+    void Finish()
+    {
+        if (isOver) return;
+        Fall();
+        if (PlayEndCallBack == null) Close();
+        else PlayEndCallBack();
+    }
+
+    /// The room is as loud as before.
+    void Fall()
+    {
+        if (isOver) return;
+        isOver = true;
+        AudioManager.Instance.StopVoice();
+        AudioManager.Instance.ResumeMusic();
+    }
+}

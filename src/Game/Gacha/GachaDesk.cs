@@ -1,0 +1,29 @@
+namespace Hemline;
+
+/// Where the player asks for a draw: in the lobby, and once more from what came.
+public static class GachaDesk
+{
+    public static void Ask(GachaData pool, bool isTen, bool isSkipped = false)
+    {
+        if (pool.IsOver || pool.IsEmpty)
+        {
+            MessageBox.Info(Texts.Common.SystemPrompt, Localization.GetText($"ErrorCode.{(pool.IsOver ? ErrorCode.PoolClosed : ErrorCode.BoxIsEmpty)}"));
+            return;
+        }
+        var price = pool.PriceOf(isTen);
+        if (price.IsFree || price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
+        else UI_GachaConfirmPop.Open(price, Draw);
+
+        void Draw()
+        {
+            if (price.CanPay) GachaManager.Instance.Draw(pool, isTen, isSkipped);
+            else SayWhatIsMissing(price.TemplateID);
+        }
+    }
+
+    static async void SayWhatIsMissing(int item)
+    {
+        if (item == ItemID.Ruby) await Utility.OpenNoDiamondTips();
+        else MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Gacha.CostNotEnough);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Hemline;
+
+/// How fine a piece is, and so how the Trunk opens for it: plain, with gold thread, or moonlit.
+public enum Fineness { Plain = 1, Fine, Splendid }
+
+/// One piece as it came out of the Trunk.
+public sealed record GachaDrawItemData(ItemBase item, bool isNew, int GainNum)
+{
+    public int Tier => (int)Fineness;
+
+    public Fineness Fineness => item.Quality switch
+    {
+        < 4 => Fineness.Plain,
+        < 6 => Fineness.Fine,
+        _ => Fineness.Splendid,
+    };
+}
+
+/// What one opening of the Trunk has brought, and what the player had before.
+public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlySet<int> Before, TemplateIDNumber? Points = null)
+{
+    /// Only the first of two is new.
+    public GachaDrawItemData[] Items { get; } =
+        [.. Drawn.Select((drawn, place) => new GachaDrawItemData(
+            ItemManager.CreateItem(drawn.templateid)!, !Before.Contains(drawn.templateid) && Array.FindIndex(Drawn, one => one.templateid == drawn.templateid) == place, drawn.num))];
+
+    public int Tier => Items.Max(item => item.Tier);
+
+    /// The suits that have grown.
+    public GrownSuit[] Suits =>
+        [.. Items.Where(item => item.isNew).Select(item => EquipItemTemplate.GetData(item.item.TemplateID)?.SuitID ?? 0).Distinct()
+            .Select(suit => SuitTemplate.GetData(suit)).OfType<SuitData>()
+            .Select(suit => new GrownSuit(suit, suit.EquipTemplateIDs.Count(Before.Contains), suit.EquipTemplateIDs.Count(Has)))];
+
+    bool Has(int piece) => Before.Contains(piece) || Drawn.Any(drawn => drawn.templateid == piece);
+}
+
+public sealed record GrownSuit(SuitData Suit, int Before, int Now)
+{
+    public int Missing => Suit.EquipCount - Now;
+}

@@ -1,0 +1,90 @@
+namespace Hemline;
+
+/// A page of the lobby: the pool, and the heroine who wears what it is about.
+public sealed record GachaPage(GachaData Pool, CharacterModel Model);
+
+public partial class UI_Gacha
+{
+    GachaPage[] pages = [];
+    int place;
+    bool isLoaded, isFading;
+
+    GachaData Pool => pages[place].Pool;
+    static GachaManager Manager => GachaManager.Instance;
+    static ulong Now => (ulong)Clock.Now;
+
+    DrawPrice One => Pool.PriceOf(isTen: false);
+    DrawPrice Ten => Pool.PriceOf(isTen: true);
+
+    string OneNote => !Pool.Row.IsFree ? ""
+        : Pool.IsOneFree ? Texts.UI_GachaItemList.FreeGet
+        : Countdown(Pool.Server.nextfree);
+
+    string TenTitle => Pool.TenDraws < 10 ? Texts.UI_Gacha.ExTenBtn : Texts.UI_Gacha_Btn_ShiChou;
+    string TenNote => Pool.Row.IsBox ? Texts.UI_Gacha.ExTenTip(Pool.RaresLeft) : LeastOfTen > 0 ? Texts.UI_Gacha.Guarantee : "";
+
+    /// The stars that one of ten has for certain.
+    int LeastOfTen => Pool.Opening.LuckPool != "" ? Pool.Opening.BaseSign : 0;
+
+    string TimeLeft => Texts.UI_Gacha.Left(Utility.LeftTimeToString(Pool.Opening.EndTime - Math.Min(Now, Pool.Opening.EndTime)));
+
+    protected override void RegisterEvents()
+    {
+        Listen(GachaManager.GachaDataReciveEnd, ShowPools);
+        Listen(GachaManager.GachaDrawEnd, ComeBack);
+    }
+
+    protected override async void OnOpening()
+    {
+        await Call(Manager.InitGachaData());
+        isLoaded = true;
+    }
+
+    static string Countdown(ulong time)
+    {
+        var left = TimeSpan.FromSeconds(time - Math.Min(time, Now));
+        return Texts.UI_GachaItemList.NextFree((int)left.TotalHours, left.Minutes, left.Seconds);
+    }
+
+    /// Whoever comes back finds the page that she left.
+    void ShowPools()
+    {
+        var wanted = GachaID > 0 ? GachaID : Manager.LastSelectGachaID;
+        if (pages.Select(page => page.Pool.Opening).SequenceEqual(Manager.GetGachaData().Select(pool => pool.Opening)))
+        {
+            // The same heroines stay.
+            pages = [.. Manager.GetGachaData().Zip(pages, (pool, page) => page with { Pool = pool })];
+            return;
+        }
+        foreach (var page in pages) page.Model.End();
+        pages = [.. Manager.GetGachaData().Select(pool => new GachaPage(pool, Dress(pool)))];
+        place = Math.Max(0, Array.FindIndex(pages, page => page.Pool.GachaID == wanted));
+        GachaID = 0;
+    }
+
+    CharacterModel Dress(GachaData pool) =>
+        Own(new CharacterModel(CharacterManager.CreateCharacter(pool.Opening.Heroine), (pool.Suit?.EquipTemplateIDs ?? []).Select(EquipItemManager.CreateEquipItem)));
+
+    /// The light of the Trunk fades, and whoever came for something hears whether she has it.
+    async void ComeBack()
+    {
+        if (checkTarget?.TellIfReached() == true) checkTarget = null;
+        isFading = true;
+        await Seconds(0.4);
+        isFading = false;
+    }
+
+    void Select()
+    {
+        Manager.LastSelectGachaID = Pool.GachaID;
+        AudioManager.Instance.PlaySound("sound/effects/choose");
+    }
+
+    public bool IsShown(GachaPage page) => page == pages[place];
+
+    async void ShowRecord() => UI_GachaRecord.Open(await Call(Server.Gacha.gacharecord(Pool.GachaID)));
+
+    void TryOn() => UI_TryDress.Open([.. Pool.GachaRareRewardIds.Where(item => EquipItemTemplate.GetData(item) != null).Select(EquipItemManager.Instance.GetOrCreateEquipItem)]);
+
+    void Draw(bool isTen) => GachaDesk.Ask(Pool, isTen);
+}

@@ -1,0 +1,45 @@
+namespace Hemline;
+
+public partial class UI_GachaOneDraw
+{
+    TrunkPlay trunk = null!;
+    bool isShown;
+    int bursts;
+    string line = "";
+
+    /// After the piece comes the suit that has grown by it.
+    GrownSuit? suit;
+    GrownSuit[] waiting = [];
+
+    GachaDrawItemData Piece => draw.Items[0];
+    string SuitWords => draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "";
+
+    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Tier));
+
+    protected override async void OnOpen()
+    {
+        await Call(trunk.Play());
+        (isShown, waiting, line) = (true, draw.Suits, LinneaLines.After(Piece.Fineness));
+        bursts++;
+    }
+
+    async void GoOn()
+    {
+        if (!isShown)
+        {
+            trunk.Skip();
+            return;
+        }
+        if (waiting is [var grown, .. var others])
+        {
+            (suit, waiting) = (grown, others);
+            AudioManager.Instance.PlaySound("sound/effects/ribbon_stitch");
+            return;
+        }
+        using var block = Block();
+        await Call(GachaManager.ShowPoints(draw));
+        Close();
+    }
+
+    protected override void OnClose() => GachaManager.GachaDrawEnd.Fire();
+}

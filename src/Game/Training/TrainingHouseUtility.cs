@@ -1,0 +1,39 @@
+namespace Hemline;
+
+public static class TrainingHouseUtility
+{
+    /// Hair, dress, top, everything else, and shoes last. Each type keeps its order.
+    public static int[] SortTrainingHouseEquip(IEnumerable<int> equips) => [.. equips.OrderBy(equip => EquipItemManager.GetEquipType(equip) switch
+    {
+        EquipType.TouFa => 0,
+        EquipType.LianYiQun => 1,
+        EquipType.ShangZhuang => 2,
+        EquipType.XieZi => 4,
+        _ => 3,
+    })];
+
+    /// Of several copies, the one that would run out first.
+    public static ItemBase? SelectItemUse(int templateID, bool bShowTip = false)
+    {
+        var item = ItemManager.Instance.GetItemList(templateID, removeInvalidTime: true).OrderBy(item => item.EndTime == 0).ThenBy(item => item.EndTime).FirstOrDefault();
+        if (item == null && bShowTip) MessageBox.ShowRoll(Texts.UI_TrainingHouse.NotEnoughItem);
+        return item;
+    }
+
+    /// In one unit; a started minute counts as a whole one.
+    public static string ItemTimeFormat(ulong leftTime) => ((leftTime + 59) / 60) switch
+    {
+        >= 1440 and var minutes => Texts.UI_TrainingHouse.DayTip(minutes / 1440),
+        >= 60 and var minutes => Texts.UI_TrainingHouse.HourTip(minutes / 60),
+        var minutes => Texts.UI_TrainingHouse.MiniuteTip(minutes),
+    };
+
+    /// She has too few keys for that door.
+    public static async void OpenBuyTicketConfirmPanel(TrainingHouseStageTemplateData stage)
+    {
+        var tower = TrainingHouseManager.Instance;
+        if (tower.RemainBuyCount < 1) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.LimitChallenge);
+        else if (await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.TicketNotEnoughTip))
+            UI_TrainingHouse_BuyConfirm.Open(stage.StageID, stage.CompleteCost - tower.RemainCount);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hemline;
+
+public partial class UI_TrainingHouse_Help
+{
+    static TrainingHouseManager Tower => TrainingHouseManager.Instance;
+    static int Thimbles => ItemManager.Instance.GetItemNum(TrainingHouseItem.Help);
+    static TrainingHouseFriendItemList[] Friends => Tower.CacheData?.Friends ?? [];
+
+    internal async void Borrow(string openID, int piece)
+    {
+        await Call(Tower.SendWearRightEquip(stageID, piece, openID));
+        Close();
+    }
+
+    async void KnockAgain()
+    {
+        if (TrainingHouseUtility.SelectItemUse(TrainingHouseItem.Help, bShowTip: true) is { } item) await Call(Tower.SendUseItem(stageID, item));
+    }
+
+    async void GiveUp()
+    {
+        if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.GiveUpUseHelpItem))) return;
+        await Call(Tower.ClearHelp(stageID));
+        Close();
+    }
+}
+
+public partial class UI_TrainingHouse_Help_HelpList_Item
+{
+    string Head => Utility.GetPlayerHeadIconPath(friend.hashkey, friend.openid);
+    int Piece(int number) => window.equipIDs.ElementAtOrDefault(number);
+}

@@ -1,0 +1,150 @@
+namespace Hemline;
+
+public partial class UI_TrainingHouse_Main
+{
+    const int TagEvery = 10;
+    const float Outside = 700, UnitsASecond = 420;
+
+    static readonly string[] places = ["scenes/tower-foot", "scenes/tower-works", "scenes/tower-lantern"];
+
+    /// What has been shown so far: up to where all is tidied, and which floor can be entered. On the way up the second one waits for her.
+    internal int done, open;
+
+    /// How far she stands from the middle of her landing, and how much of her is seen.
+    internal float walker = Beside, seen = 1;
+    bool isWalking;
+
+    /// The highest floor comes first.
+    TrainingHouseStageTemplateData[][] floors = [];
+    int[] tags = [];
+
+    /// She doesn't stand in the doorway.
+    const float Beside = -280;
+
+    static TrainingHouseManager Tower => TrainingHouseManager.Instance;
+
+    internal string WalkerPicture => $"small/{Player.Me.CurrentShowCharacter.Row.SD}-{(isWalking ? "walk" : "idle")}";
+    internal int Standing { get; private set; }
+
+    string NextFloor => Tower.CurLevel >= Tower.MaxLevel ? Texts.UI_TrainingHouse.MaxLevel : Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1);
+
+    protected override void OnOpening() => floors = [];
+
+    protected override async void OnOpen()
+    {
+        await Call(Tower.GetTrainingHouseData());
+        floors = [.. Tower.Floors.Reverse()];
+        tags = [.. Enumerable.Range(1, Tower.MaxLevel / TagEvery).Select(number => number * TagEvery).Reverse()];
+        // Whoever comes back from a door sees how the next one opens.
+        var before = Has(nameof(anchor)) ? anchor : Tower.CurLevel;
+        Stand(before);
+        await Seconds(0);
+        controls.StageList.ScrollTo(IndexOf(before + 1), Sight.End);
+        if (place is { } looked && before == Tower.CurLevel) controls.StageList.Position = (float)looked;
+        place = null;
+        if (before < Tower.CurLevel) await ClimbOn();
+        if (Tower.CacheData is { } cache) AskToGoOn(cache.CurStageID);
+    }
+
+    protected override void OnClose() => (anchor, place) = (done, controls.StageList.Position);
+
+    void Stand(int level)
+    {
+        (done, open, Standing) = (level, level + 1, Math.Min(level + 1, Tower.MaxLevel));
+        UI_Scene.Change_Scene_Background_Event.Fire(places[Math.Min(level * places.Length / Math.Max(1, Tower.MaxLevel), places.Length - 1)]);
+    }
+
+    int IndexOf(int level) => Math.Max(0, Array.FindIndex(floors, floor => floor[0].Level == Math.Min(level, Tower.MaxLevel)));
+
+    internal bool IsNear(int tag) => Tower.CurLevel / TagEvery == tag / TagEvery;
+    internal void GoTo(int tag) => controls.StageList.ScrollTo(IndexOf(tag), Sight.End, isSmooth: true);
+
+    // The way up
+
+    /// The wheel turns by a tooth: she leaves through the tidied landing, and the next door opens before her.
+    async Task ClimbOn()
+    {
+        using var block = Block();
+        done = Tower.CurLevel;
+        AudioManager.Instance.PlaySound("sound/effects/wheel_tooth");
+        await Seconds(0.5);
+        await Walk(to: Outside);
+        if (done < Tower.MaxLevel)
+        {
+            Standing = done + 1;
+            controls.StageList.ScrollTo(IndexOf(Standing), Sight.End, isSmooth: true);
+            walker = -Outside;
+            await Seconds(0.5);
+            await Walk(to: Beside);
+        }
+        AudioManager.Instance.PlaySound("sound/effects/tower_door");
+        Stand(done);
+        Openings++;
+        walker = Beside;
+    }
+
+    internal int Openings { get; private set; }
+
+    async Task Walk(float to)
+    {
+        isWalking = true;
+        await Change(walker, to, Math.Abs(to - walker) / UnitsASecond, x => walker = x, Ease.Linear);
+        isWalking = false;
+    }
+
+    // Doors
+
+    internal async void Choose(TrainingHouseStageTemplateData stage)
+    {
+        if (Tower.IsCurSeasonEnd()) return;
+        if (stage.StageType != TrainingHouseStageType.Reward) UI_TrainingHouse_Stage.Open(stage.StageID);
+        else if (stage.Level > open) Refuse(Texts.UI_TrainingHouse.UnlockPreStageTip);
+        else if (Tower.GetScore(stage.StageID) != TrainingHouseScoreType.None) Refuse(Texts.UI_TrainingHouse.RewardStageAgainTip);
+        else if (Tower.RemainCount < stage.CompleteCost) TrainingHouseUtility.OpenBuyTicketConfirmPanel(stage);
+        else
+        {
+            UI_TrainingHouse_Gift.Open(stage.StageID);
+            await Call(UIManager.Closed(nameof(UI_TrainingHouse_Gift)));
+            await Call(UIManager.Uncovered(this));
+            if (done < Tower.CurLevel) await ClimbOn();
+        }
+    }
+
+    static void Refuse(string why)
+    {
+        AudioManager.Instance.PlaySound("sound/effects/not_possible");
+        MessageBox.ShowRoll(why, "lock");
+    }
+
+    /// Only her word ends what she has begun, not a touch beside the box.
+    void AskToGoOn(int stageID) => MessageBox.Show(
+        Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.HasCacheTip, UI_MessageBox.Buttons.OKCancel, () => GoOn(stageID), () => Drop(stageID),
+        btnMaskCloseFlag: false, btnCloseFlag: false);
+
+    async void Drop(int stageID) => await Call(Tower.ExitStage(stageID));
+
+    static void GoOn(int stageID)
+    {
+        if (!Tower.IsCurSeasonEnd()) UI_TrainingHouse_ChangeEquip.Open(stageID);
+    }
+
+    void OpenRanking()
+    {
+        if (!Tower.IsCurSeasonEnd()) UI_TrainingHouse_Rank.Open();
+    }
+
+    void OpenWindowSeat()
+    {
+        if (!Tower.IsCurSeasonEnd()) UI_TrainingHouse_RankReward.Open();
+    }
+}
+
+public partial class UI_TrainingHouse_Main_StageList_Item
+{
+    string Title => $"{Texts.UI_TrainingHouse.LevelFormat(floor[0].Level)}   {Localization.GetText(floor[0].StageNameIndex)}";
+    bool IsHere => window.Standing == floor[0].Level;
+    int Openings => IsHere ? window.Openings : 0;
+
+    /// The row stands for every floor in turn, and most have one door.
+    TrainingHouseStageTemplateData Other(int door) => floor.ElementAtOrDefault(door) ?? floor[0];
+}

@@ -1,0 +1,34 @@
+namespace Hemline;
+
+/// What the server knows of a pool for this player. Nextfree is 0 where nothing is free.
+public sealed record NormalGachaServerData(
+    int id, ulong nextfree, int basenum, int canoneodds, int cantenodds, int[]? obtained, NextTenFreeData? nexttenfree);
+
+/// Ten free draws: 0 waits, 1 comes again at that time, 2 is used up.
+public sealed record NextTenFreeData(ulong time, int status, ulong starttime, ulong endtime);
+
+public sealed record GachaReciveServerData(NormalGachaServerData[] normalgacha);
+
+/// Basenum counts down to the draw that surely brings the best.
+public sealed record GachaDrawReciveData(
+    TemplateIDNumber[] new_equip, ulong nextfree, int basenum, int[]? obtained, NextTenFreeData? nexttenfree) : Reply;
+
+/// Odds are in percent, by item, for the very next draw.
+public sealed record GachaRandReciveServerData(Dictionary<int, float> odds, int[] obtain);
+
+[Module("gacha")]
+public interface IGacha
+{
+    [Reads] GachaReciveServerData get();
+
+    /// Type 1 draws once, type 2 ten times. With tenfree it was offered for nothing, and is refused rather than charged.
+    GachaDrawReciveData action(int id, int type, int tenfree);
+
+    [Reads] GachaRandReciveServerData getodds(int id);
+    [Reads] int[] gacharecord(int gachaid);
+}
+
+public static partial class ErrorCode
+{
+    public const int PoolClosed = 3001, BoxIsEmpty = 3008, FreeDrawGone = 3016;
+}

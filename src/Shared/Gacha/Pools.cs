@@ -1,0 +1,64 @@
+namespace Hemline;
+
+public enum GachaType { GlodGacha = 1, DiamondGacha, BoxGacha, GetMoneyGacha, OptionalGacha, PrayGacha, NPCGacha, GachaStage }
+
+/// A way to draw: what it costs, and what it gives beside the pieces.
+[Table("gacha_base.txt")]
+public sealed record GachaBaseTemplateData(
+    int GachaID, [Names("text")] string GachaNameIndex, GachaType GachaType, TemplateIDCount? CostInfo, [Column("SupportFree")] bool IsFree,
+    [Spare] int ShowOddsType, [Column("CheckGetItems"), Names("item")] int[] CheckGetItemsId, int GachaOrder,
+    [Column("PtItemTemplateInfo")] TemplateIDCount? PTTemplateInfo, [Spare, Column("FramePath")] string GachaFramePath, [Since(1)] int ExchangeShopID)
+{
+    /// What is out stays out, so ten draws take no more than what is left.
+    public bool IsBox => GachaType is GachaType.BoxGacha or GachaType.PrayGacha or GachaType.GachaStage;
+}
+
+/// One opening of a pool, and what it has on show: the heroine wears its suit. Every says after how many seconds the same opening comes again.
+[Table("activitygacha_base.txt")]
+public sealed record GachaActivityTemplateData(
+    int GachaID, [Key, Column("ID")] int ActivityID, int IsEnable, [Column("GachaBanner"), Names("picture")] string BannerPath,
+    ulong StartTime, ulong EndTime, [Names("gachapool")] string GachaConfig, [Names("suit")] int[] ShowSuitId, string LuckPool, int BaseSign,
+    [Names("item")] int[] ShowEquips, [Spare] string HowToPlayInfo, [Spare] TemplateIDCount[] BoxGachaSignInReward, [Spare] int BoxGachaPopID,
+    [Column("GachaTicketInfo")] TemplateIDCount? TicketInfo, [Spare] string TimeImgPath, [Spare] string TimeImgPos,
+    [Since(1)] int ShowTryDress, [Since(1)] ulong TenFreeStartTime, [Since(1)] ulong TenFreeEndTime, [Since(2)] ulong Every,
+    [Since(2)] int Heroine) : IPeriod
+{
+    /// As it stands at that time: in its last round, or its first if that is still to come.
+    public GachaActivityTemplateData At(ulong now)
+    {
+        if (Every == 0 || now < StartTime) return this;
+        var shift = (now - StartTime) / Every * Every;
+        return Shifted(shift);
+    }
+
+    /// When it opens next, after now.
+    public ulong NextStart(ulong now) => now < StartTime ? StartTime : Every == 0 ? ulong.MaxValue : At(now).StartTime + Every;
+
+    GachaActivityTemplateData Shifted(ulong time) => this with
+    {
+        StartTime = StartTime + time, EndTime = EndTime + time,
+        TenFreeStartTime = TenFreeStartTime + time, TenFreeEndTime = TenFreeEndTime + time,
+    };
+}
+
+public sealed partial class GachaActivityTemplate
+{
+    static IEnumerable<GachaActivityTemplateData> Of(int pool) => All.Where(row => row.GachaID == pool && row.IsEnable == 1);
+
+    /// The opening that is under way, or null. Of two, the earlier row holds.
+    public static GachaActivityTemplateData? GetActivityGachaData(int pool, ulong now) =>
+        Of(pool).Select(row => row.At(now)).FirstOrDefault(row => row.StartTime <= now && now < row.EndTime);
+
+    /// The one that comes next, or null.
+    public static GachaActivityTemplateData? GetNextGachaData(int pool, ulong now) =>
+        Of(pool).Where(row => row.NextStart(now) < ulong.MaxValue).MinBy(row => row.NextStart(now));
+}
+
+/// What an opening is about: its best pieces. In a box they are all that there is.
+[Table("gachapool.txt", "pickuppool.txt")]
+public sealed record GachaPoolTemplateData([Column("PoolId")] string PoolID, [Column("Award")] TemplateIDCount[] AwardInfo);
+
+/// How likely a pool gives something of a group, compared with its others; all in the group are equally likely.
+/// Without Items the group is what the opening is about, as far as it has so many stars. At the latest, draw number Within brings one.
+[Table("gacha_chance.txt")]
+public sealed record GachaChanceTemplateData(int ID, [Names("gacha_base")] int GachaID, int Stars, int Weight, int Within, [Names("item")] int[] Items);

@@ -1,0 +1,216 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class TowerServerTests : PlayedServer
+{
+    const int FirstBoard = 10011, SecondBoard = 10021, FirstRiddle = 10031, Gift = 10051, TwoDoors = 10081, OtherDoor = 10082;
+
+    static readonly int[] asked = TrainingHouseStageTemplate.Row(FirstRiddle).StageEquipIDs;
+
+    [Fact]
+    public void Every_floor_has_its_doors_its_words_and_what_it_asks_for()
+    {
+        foreach (var season in TrainingHouseSeasonTemplate.All)
+        {
+            var floors = TrainingHouseStageTemplate.FloorsOf(season.SeasonID);
+            Assert.Equal(Enumerable.Range(1, 60), floors.Select(floor => floor[0].Level));
+            foreach (var door in floors.SelectMany(floor => floor))
+            {
+                Assert.Equal(door.StageType == TrainingHouseStageType.Clothes ? 3 : 0, door.StageEquipIDs.Length);
+                Assert.NotEmpty(door.A_FixedReward);
+                Assert.NotEqual("", door.StageNameIndex);
+            }
+        }
+    }
+
+    [Fact]
+    public void Each_medal_pays_once_and_only_the_first_one_costs_a_key()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.FloorLocked, Refusal(() => Win(mabel, FirstRiddle, 3)));
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => Win(mabel, FirstBoard, 4)));
+
+        var (keys, brass, diamonds) = (mabel.TrainingHouse.get().remaincount, mabel.Count(ItemID.Gold), mabel.Count(ItemID.Ruby));
+        var won = Win(mabel, FirstBoard, 1);
+        Assert.Equal((keys - 1, 1), (won.remaincount, won.curlevel));
+        Assert.True(mabel.Count(ItemID.Gold) >= brass + 160);
+
+        Assert.Equal(2, Win(mabel, FirstBoard, 3).items.Length);
+        Assert.Equal(diamonds + 5, mabel.Count(ItemID.Ruby));
+        Assert.Empty(Win(mabel, FirstBoard, 2).items);
+        Assert.Equal((keys - 1, FirstBoard), (mabel.TrainingHouse.get().remaincount, mabel.TrainingHouse.get().ss_stageids.Single()));
+    }
+
+    [Fact]
+    public void A_riddle_is_solved_with_what_she_owns_and_remembered_until_it_is_done()
+    {
+        var mabel = Climb("mabel", 2);
+        var house = mabel.TrainingHouse;
+        Lose(mabel, asked);
+        mabel.Own(asked[0]);
+        house.enterstage(FirstRiddle);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => house.completefight(FirstRiddle, equips: [], star: null)));
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => house.wear(FirstRiddle, asked[1], "")));
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => house.wear(FirstRiddle, 720012, "")));
+
+        house.wear(FirstRiddle, asked[0], "");
+        house.enterstage(FirstRiddle);
+        Assert.Equal([asked[0]], house.get().cachedata!.woreids);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => house.completefight(FirstRiddle, [asked[0], asked[1]], star: 3)));
+        Assert.Equal(TrainingHouseScoreType.A, house.completefight(FirstRiddle, [asked[0]], star: 3).pingjia);
+        Assert.Equal((3, null), (house.get().curlevel, house.get().cachedata));
+    }
+
+    [Theory]
+    [InlineData(TrainingHouseItem.WearNone, false, 0)]
+    [InlineData(TrainingHouseItem.WearNone, true, ErrorCode.NothingToHelp)]
+    [InlineData(TrainingHouseItem.WearHas, true, 0)]
+    [InlineData(TrainingHouseItem.WearHas, false, ErrorCode.NothingToHelp)]
+    [InlineData(TrainingHouseItem.FadeMask, false, 0)]
+    [InlineData(TrainingHouseItem.Help, false, ErrorCode.NobodyLends)]
+    [InlineData(TrainingHouseItem.AddMoves, false, ErrorCode.NotThisDoor)]
+    public void A_help_is_spent_only_if_it_helps(int help, bool ownsAll, int refusal)
+    {
+        var mabel = Climb("mabel", 2);
+        Lose(mabel, asked);
+        if (ownsAll) mabel.Own(asked);
+        var guid = mabel.Own(help)[0];
+        var before = mabel.Count(help);
+        mabel.TrainingHouse.enterstage(FirstRiddle);
+
+        if (refusal != 0) Assert.Equal(refusal, Refusal(() => mabel.TrainingHouse.useitem(FirstRiddle, guid)));
+        else
+        {
+            var done = mabel.TrainingHouse.useitem(FirstRiddle, guid);
+            Assert.Contains(done.woreid + done.fademaskid, asked);
+        }
+        Assert.Equal(before - (refusal == 0 ? 1 : 0), mabel.Count(help));
+    }
+
+    [Fact]
+    public void Friends_lend_what_they_have_and_nothing_else()
+    {
+        var (mabel, odile) = (Climb("mabel", 2), SignIn("odile"));
+        Lose(mabel, asked);
+        Lose(odile, asked);
+        odile.Own(asked[1]);
+        mabel.Do(player => player.Get<Friends>().All.Add(odile.Id));
+        var house = mabel.TrainingHouse;
+        house.enterstage(FirstRiddle);
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => house.wear(FirstRiddle, asked[1], odile.Id)));
+
+        Assert.Equal([asked[1]], house.useitem(FirstRiddle, mabel.Own(TrainingHouseItem.Help)[0]).friendsdata.Single().templateids);
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => house.wear(FirstRiddle, asked[0], odile.Id)));
+        house.wear(FirstRiddle, asked[1], odile.Id);
+        Assert.Empty(house.get().cachedata!.friendsdata);
+    }
+
+    [Fact]
+    public void A_floor_is_done_when_all_of_its_doors_are_and_a_gift_is_opened_once()
+    {
+        var mabel = Climb("mabel", 4);
+        Assert.Equal(5, mabel.TrainingHouse.completefight(Gift, equips: null, star: null).curlevel);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.TrainingHouse.completefight(Gift, equips: null, star: null)));
+
+        Climb(mabel, 7);
+        Assert.Equal(7, Win(mabel, OtherDoor, 3).curlevel);
+        Assert.Equal(8, Win(mabel, TwoDoors, 1).curlevel);
+    }
+
+    [Fact]
+    public void The_back_stairs_cost_both_tickets_and_earn_one_medal()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.NotEnough, Refusal(() => mabel.TrainingHouse.quickcomplete(FirstBoard)));
+        var keys = mabel.TrainingHouse.get().remaincount;
+        mabel.Own(TrainingHouseItem.QuickTicket);
+        var done = mabel.TrainingHouse.quickcomplete(FirstBoard);
+        Assert.Equal((TrainingHouseScoreType.A, keys - 1, 1, 0), (done.pingjia, done.remaincount, done.curlevel, mabel.Count(TrainingHouseItem.QuickTicket)));
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.quickcomplete(FirstBoard)));
+    }
+
+    [Fact]
+    public void Keys_can_be_bought_up_to_the_limit_of_the_day()
+    {
+        var mabel = SignIn("mabel");
+        var (before, diamonds) = (mabel.TrainingHouse.get(), mabel.Count(ItemID.Ruby));
+        var bought = mabel.TrainingHouse.buy_traininghouse_ticket(FirstBoard, 2);
+        Assert.Equal((before.remaincount + 2, before.remainbuycount - 2), (bought.remaincount, bought.remainbuycount));
+        Assert.Equal(diamonds - 60, mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.TrainingHouse.buy_traininghouse_ticket(FirstBoard, before.remainbuycount - 1)));
+    }
+
+    [Fact]
+    public void Yesterdays_floor_pays_once_a_day()
+    {
+        var mabel = Climb("mabel", 2);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.TrainingHouse.get_levelreward()));
+        Wait(86_400);
+        Assert.Equal(new(reward: 1, maxlevel: 2), mabel.SignIn().traininghouse);
+        Assert.NotEmpty(mabel.TrainingHouse.get_levelreward().items);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.TrainingHouse.get_levelreward()));
+    }
+
+    [Fact]
+    public void A_new_season_begins_at_the_foot_of_the_stairs()
+    {
+        var mabel = Climb("mabel", 2);
+        Wait((uint)(TrainingHouseSeasonTemplate.Row(1).EndTime - Now));
+        mabel.SignIn();
+        Assert.Equal(ErrorCode.TowerClosed, Refusal(() => mabel.TrainingHouse.get()));
+        Wait((uint)(TrainingHouseSeasonTemplate.Row(2).StartTime - Now));
+        mabel.SignIn();
+        Assert.Equal((0, 0), (mabel.TrainingHouse.get().curlevel, mabel.TrainingHouse.get().ss_stageids.Length));
+        Assert.Equal(ErrorCode.FloorLocked, Refusal(() => Win(mabel, FirstBoard, 3)));
+    }
+
+    [Fact]
+    public void A_boost_is_hers_until_it_has_been_used()
+    {
+        var mabel = SignIn("mabel");
+        var guid = mabel.Own(TrainingHouseItem.AddMoves)[0];
+        mabel.TrainingHouse.useitem(FirstBoard, guid);
+        mabel.TrainingHouse.match_item_confirm(guid, state: 0);
+        Assert.Equal(1, mabel.Count(TrainingHouseItem.AddMoves));
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.TrainingHouse.match_item_confirm(guid, state: 1)));
+        mabel.TrainingHouse.useitem(FirstBoard, guid);
+        mabel.TrainingHouse.match_item_confirm(guid, state: 1);
+        Assert.Equal(0, mabel.Count(TrainingHouseItem.AddMoves));
+    }
+
+    [Fact]
+    public void The_rankings_count_the_best_medals_and_then_the_floors()
+    {
+        var (mabel, odile, wren) = (Climb("mabel", 1), Climb("odile", 2), SignIn("wren"));
+        Win(mabel, FirstBoard, 3);
+        var rank = wren.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match);
+        Assert.Equal([(mabel.Id, 1, 1), (odile.Id, 0, 2)], rank.datas.Select(row => (row.openid, row.score, row.count)));
+        Assert.Equal((2, 0), (rank.world_ranktotal, rank.world_rankindex));
+        Assert.Empty(wren.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).datas);
+        Assert.Equal(1, mabel.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).world_rankindex);
+    }
+
+    static TrainingHouseCompleteResponse Win(TestPlayer player, int board, int stars) => player.TrainingHouse.completefight(board, equips: null, stars);
+
+    static TestPlayer Climb(string name, int level)
+    {
+        var player = SignIn(name);
+        Climb(player, level);
+        return player;
+    }
+
+    /// With the first medal at each door.
+    static void Climb(TestPlayer player, int level)
+    {
+        var tower = player.TrainingHouse.get();
+        foreach (var door in TrainingHouseStageTemplate.FloorsOf(1).Where(floor => floor[0].Level > tower.curlevel && floor[0].Level <= level).SelectMany(floor => floor))
+            if (door.StageType == TrainingHouseStageType.Match) Win(player, door.StageID, 1);
+            else player.Do(account => account.Get<Tower>().Pass(door.StageID, TrainingHouseScoreType.A));
+    }
+
+    static void Lose(TestPlayer player, int[] items) => player.Do(account =>
+    {
+        foreach (var item in items) account.Pay(item, account.Count(item));
+    });
+}
