@@ -5,7 +5,7 @@ namespace Hemline;
 // The first morning leads from the title to a home of her own, in eight steps. Whoever leaves goes on there the next time.
 public sealed partial class GuideManager
 {
-    const string Film = "films/first-morning";
+    const string Film = "films/river";
 
     const int ModeMask = 3;
 
@@ -110,8 +110,11 @@ public sealed partial class GuideManager
     async void ShowFilm()
     {
         await Insist(() => Server.Sns.newplayeritem());
-        if (TemplateStore.Has("UI_PlayVideo")) UIManager.Open("UI_PlayVideo", new() { ["VideoPath"] = Film, ["PlayEndCallBack"] = (Action)(() => FinishStep(1)) });
-        else FinishStep(1);
+        UI_PlayVideo.Open(Film, () =>
+        {
+            UIManager.Close(nameof(UI_PlayVideo));
+            FinishStep(1);
+        });
     }
 
     /// There is no way round these calls. Whatever went wrong, she can ask again.
