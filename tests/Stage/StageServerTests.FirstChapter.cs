@@ -12,6 +12,7 @@ public partial class StageServerTests
     {
         var mabel = SignIn("mabel");
         var luck = new Random(1);
+        var hers = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item).ToHashSet();
         foreach (var (index, stage) in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Index())
         {
             var wardrobe = mabel.Do(Wardrobe);
@@ -28,6 +29,11 @@ public partial class StageServerTests
                 var advised = stage.A_RecommendEquips.Concat(stage.SS_RecommendEquips).Select(EquipItemTemplate.Row).Where(wardrobe.Contains);
                 Assert.True(Contest(Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
             }
+
+            // Whatever luck has brought her besides.
+            var atOneTap = stage.SS_RecommendEquips.Concat(stage.A_RecommendEquips).Where(hers.Contains).Select(EquipItemTemplate.Row);
+            Assert.True(Contest(Dress(atOneTap)).Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
+            Assert.All(stage.First_Reward, prize => Assert.True(hers.Add(prize.TemplateID) || prize.TemplateID == ItemID.FreeRuby, $"{stage.StageID} pays {prize.TemplateID}, which everybody has"));
 
             if (mabel.Count(ItemID.Power) < stage.Power) mabel.User.useitem([Flask, 1]);
             var status = Fight(mabel, stage.StageID, mabel.Own([.. Dress(byTopic).Select(piece => piece.TemplateID)])).stage_status!;

@@ -16,8 +16,25 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
+    /// At least so many pieces come with a first win, for sure.
+    const int Prizes = 2;
+
+    /// A suit that lacks no more than this is finished before another one begins.
+    const int NearlyWhole = 2;
+
+    /// What an SS asks of the best that its advice names, and how far an S is on the way there.
+    const decimal NearlyAll = 0.97m, HalfWay = 0.5m;
+
     Dictionary<string, int> affixes = [];
+
+    /// What everybody has who has come so far: her first wardrobe, and the prizes since.
+    HashSet<int> hers = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4 };
+
+    /// Of everybody whom the town knows, by the name that their texts have.
+    Dictionary<string, string> Portraits => field ??= NPCTemplate.All.Select(person => (person.NameIndex, Picture: person.HalfIcon))
+        .Concat(CharacterTemplate.All.Select(heroine => (heroine.NameIndex, Picture: heroine.HalfIconIndex)))
+        .ToDictionary(one => one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one => one.Picture);
 
     public StageTemplate Stages { get; } = new();
     public MonsterTemplate Rivals { get; } = new();
@@ -26,8 +43,14 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     {
         affixes = AffixTemplate.All.ToDictionary(affix => affix.NameIndex[(affix.NameIndex.IndexOf('.') + 1)..], affix => affix.Id);
         var people = content.ReadIfThere(Folder + "rivals.csv", new RivalTemplateDataSerializer());
-        foreach (var (person, line) in people) AddLines(person, line);
+        foreach (var (person, line) in people)
+        {
+            AddLines(person, line);
+            if (person.heroine == "" && !Portraits.ContainsKey(person.person))
+                line.Blame("person", Suggestion.Missing("person", person.person, Portraits.Keys));
+        }
 
+        hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -50,9 +73,10 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
                     continue;
                 }
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
-                    Skills: [], new(contest.rival_strength)));
+                    Skills: [], new(contest.rival_strength), Portraits.GetValueOrDefault(rival.person, "")));
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
-                Stages.Add(Stage(contest, line, At(road, length * index), way, stops, index));
+                var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
+                Stages.Add(Stage(contest, line, At(road, length * index), way, stops, index, following ?? contest));
             }
         }
     }
@@ -68,7 +92,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             if (english != "") texts.Add(key + what, english, japanese, line);
     }
 
-    StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, Read<ContestData>[] stops, int index)
+    StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, Read<ContestData>[] stops, int index, ContestData next)
     {
         var key = $"stage.{contest.id}";
         texts.Add($"{key}.name", contest.name_en, contest.name_ja, line);
@@ -76,26 +100,52 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
         texts.Add($"{key}.hint", contest.hint_en, contest.hint_ja, line);
 
         var isHard = contest.difficulty == "hard";
-        int[][] ways = [.. contest.ways.Split('|').Select(Numbers)];
-        // What one wins here helps in the contest after it.
-        var next = index + 1 < stops.Length ? Numbers(stops[index + 1].Row.ways.Split('|')[^1]) : ways[^1];
+        int[][] ways = Ways(contest);
+        var finest = Numbers(contest.finest);
+        var prizes = PrizesFor(next);
+        if (prizes.Length == 0) line.Blame("finest", $"everybody has all that contest {next.id} names, so a first win here brings nothing new");
+        hers.UnionWith(prizes);
+
         TemplateIDCountRate gold = new(ItemID.Gold, isHard ? 300 : 120, Whole), more = gold with { Count = gold.Count * 3 / 2 };
-        TemplateIDCountRate[] found = [.. next.Take(2).Select(item => new TemplateIDCountRate(item, 1, OftenFound))];
-        TemplateIDCountRate[] rare = [.. next.Skip(2).Take(2).Select(item => new TemplateIDCountRate(item, 1, RarelyFound))];
+        // What one finds here helps in the contest after it, and whoever comes back finds what an SS takes.
+        TemplateIDCountRate[] found = [.. Ways(next)[0].Concat(Numbers(next.finest)).Except(hers).Take(2).Select(item => new TemplateIDCountRate(item, 1, OftenFound))];
+        TemplateIDCountRate[] rare =
+            [.. finest.Except(hers).Except(found.Select(find => find.TemplateID)).Take(3).Select(item => new TemplateIDCountRate(item, 1, RarelyFound))];
 
         var stage = new StageData(
             contest.id, Season, FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
             contest.story_before, contest.story_after, contest.id, StageType.Fight, isHard ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
-            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
+            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
             ClearTips: $"{key}.hint", CharacterId: 0, Power: isHard ? 12 : 6, Limit: isHard ? 3 : -1,
-            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, found[0]], S_Reward: [gold, .. found],
-            SS_Reward: [more, .. found, .. rare], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: ways[^1], $"{key}.hint",
+            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, .. found], S_Reward: [gold, .. found, .. rare.SkipLast(1)],
+            SS_Reward: [more, .. found, .. rare], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint",
             Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
-            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. next.Select(item => new TemplateIDCount(item, 1)), new(ItemID.FreeRuby, 10)],
+            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. prizes.Select(item => new TemplateIDCount(item, 1)), new(ItemID.FreeRuby, 10)],
             TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
-        return stage with { StageScore = Grades(stage, contest, ways, line) };
+        return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }
+
+    /// All that the first answer to the next contest still needs: who comes with a dozen pieces must be able to win it.
+    /// Then the rest of a suit that she has nearly whole.
+    int[] PrizesFor(ContestData next)
+    {
+        int[] needed = [.. Ways(next)[0].Except(hers)];
+        var begun = clothes.Rows.Where(piece => piece.SuitID > 0 && !piece.IsColourway).GroupBy(piece => piece.SuitID, piece => piece.TemplateID)
+            .Where(suit => suit.Any(hers.Contains)).Select(suit => suit.Except(hers).ToArray())
+            .Where(missing => missing.Length is > 0 and <= NearlyWhole).OrderBy(missing => missing.Length).SelectMany(missing => missing);
+        return [.. needed.Concat(begun).Concat(Numbers(next.finest)).Except(hers).Take(Math.Max(Prizes, needed.Length))];
+    }
+
+    /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.
+    KeyValuePair<int, Fraction>[] ClosestLast(StageData stage, ContestData contest)
+    {
+        var (own, rival) = (Judge(stage, Ways(contest)[0]), Judge(stage, Numbers(contest.rival_outfit)));
+        return [.. stage.Atrributes.OrderByDescending(topic => Math.Abs(
+            own.GetAttributeScore(topic.Key, enableSkill: false) - rival.GetAttributeScore(topic.Key, enableSkill: false) * (decimal)contest.rival_strength))];
+    }
+
+    ScoreCalculator Judge(StageData stage, IEnumerable<int> outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]);
 
     /// Each contest opens the next. A hard one also waits for the easy one that it appeals against.
     static int[] Unlocks(ContestData contest, bool isHard, Read<ContestData>[] stops, int index)
@@ -105,17 +155,18 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
         return contest.chapter == 1 ? [] : [FirstChapter + (contest.chapter - 2) * ChapterSize + SectionSize * 2 + 6];
     }
 
-    /// The writers' own answers say what is good: to beat the rival is an A, to come near the weakest of them an SS.
+    /// To beat the rival is an A. An SS takes the first answer and all that makes it finest.
     KeyValuePair<StagePingjia, int>[] Grades(StageData stage, ContestData contest, int[][] ways, CsvLine line)
     {
-        decimal Points(int[] outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]).GetTotalScore();
+        decimal Points(IEnumerable<int> outfit) => Judge(stage, outfit).GetTotalScore();
         var rival = Points(Numbers(contest.rival_outfit)) * (decimal)contest.rival_strength;
         if (rival <= 0) line.Blame("rival_outfit", "it earns nothing here, so everybody wins");
         var answer = ways.Min(Points);
         if (answer <= rival) line.Blame("ways", $"one of these outfits loses: it has {answer:F0} points, the rival {rival:F0}");
+        var (plain, finest) = (Points(ways[0]), Points(ways[0].Concat(Numbers(contest.finest))) * NearlyAll);
+        if (finest <= plain) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
 
-        var room = Math.Max(answer - rival, rival / 4);
-        return [new(StagePingjia.A, (int)rival), new(StagePingjia.S, (int)(rival + room * 0.45m)), new(StagePingjia.SS, (int)(rival + room * 0.9m))];
+        return [new(StagePingjia.A, (int)rival), new(StagePingjia.S, (int)(rival + (finest - rival) * HalfWay)), new(StagePingjia.SS, (int)finest)];
     }
 
     KeyValuePair<int, Fraction>[] Weights(string cell, CsvLine line) =>
@@ -129,6 +180,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     }
 
     static string[] Names(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static int[][] Ways(ContestData contest) => [.. contest.ways.Split('|').Select(Numbers)];
     static int[] Numbers(string cell) => [.. Names(cell).Select(int.Parse)];
 
     /// A place on the road, so many stops from its foot. Between the stops it runs in a soft curve.

@@ -4,11 +4,13 @@ public partial class UI_DropWay
 {
     ItemBase item = null!;
     DropWay[] ways = [];
-    string hint = Texts.UI_DropWay.NoDropWayHintText;
+    string hint = "";
 
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
+        hint = item is not EquipItem equip ? Texts.UI_DropWay.NoDropWayHintText
+            : equip.Template.IsColourway ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.ComesFromDraper;
         if (ItemDropTemplate.GetData(templateID) is not { } row) return;
         ways = [.. DropWay.Of(row)];
         if (row.DropWayTips != "") hint = Localization.GetText(row.DropWayTips);

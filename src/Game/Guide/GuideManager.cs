@@ -26,6 +26,9 @@ public sealed partial class GuideManager : Manager<GuideManager>
 
     public int First_SelectCharacterID { get; private set; } = 1;
 
+    /// Who says what nobody else does.
+    public string Speaker => CharacterTemplate.Row(First_SelectCharacterID).Icon;
+
     public GuideMode PlayerGuideMode => CheckGuideComplete(2, 3) ? GuideMode.Short : CheckGuideComplete(1, 3) ? GuideMode.Long : GuideMode.None;
 
     public bool CheckGuideComplete(int index, int flag = 0) => flag is >= 0 and < 4 && (masks[flag] & 1UL << index) != 0;

@@ -141,13 +141,13 @@ public partial class UI_Story
         }
     }
 
-    /// With the tenth contest a heroine moves in. Whoever reads the story again has her already.
+    /// With the tenth contest a heroine moves in. Whoever hears the story again knows her already.
     async Task ShowNewHeroine(StoryStepData step)
     {
         const int TenthContest = 1010110;
         if (!StageManager.Instance.IsStageCompleted(TenthContest)) return;
         var known = Player.Me.GetCharacter(StoryCells.Int(step.Param1));
-        if (known != null && !StageManager.Instance.WasFirstWin(TenthContest)) return;
+        if (known != null && (StoryType != StoryType.StageBack || StageStory.WasTold(stageID))) return;
         if ((known ?? await Call(SeedShopManager.Instance.GetBuyRole())) is not { } heroine) return;
         UI_CharacterShow.Open(heroine, storyAction: true);
         await Call(UIManager.Closed(nameof(UI_CharacterShow)));

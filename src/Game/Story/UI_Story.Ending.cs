@@ -80,7 +80,9 @@ public partial class UI_Story
         Open(StoryType.Album, next);
     }
 
-    /// To the map, or from wherever else she came to the contest.
-    static void ReturnToMap() => UIManager.Return(Math.Max(0, Array.FindIndex(
-        UIManager.WayBack, screen => screen.UIName is not (nameof(UI_StageInfo) or nameof(UI_StageChangeEquip) or nameof(UI_NewFight)))));
+    void ReturnToMap()
+    {
+        if (isAgain) UIManager.Return();
+        else StageStart.Leave(stageID);
+    }
 }

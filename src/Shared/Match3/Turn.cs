@@ -35,7 +35,7 @@ public enum CueKind
     /// What counts for a goal flies to its counter. Value is the goal.
     Collect,
 
-    /// It has arrived: so many of the goal in To are left.
+    /// It has arrived: the goal in To has Value more to go, usually one less. Who flies later may be there first.
     Count,
     Score,
     Moves,

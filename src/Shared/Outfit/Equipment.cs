@@ -91,6 +91,9 @@ public sealed record EquipItemTemplateData(
 {
     EquipItemTemplateData IEquip.Template => this;
 
+    /// The same piece in another colour than it was made in.
+    public bool IsColourway => LinkTemplateID != 0 && LinkTemplateID != TemplateID;
+
     public bool AllowDyeing => DyeingTargets is { Length: > 0 };
     public bool IsReleasedAt(ulong now) => now >= UnlockTime;
 }

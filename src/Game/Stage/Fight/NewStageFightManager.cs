@@ -125,8 +125,16 @@ public sealed class NewStageFightManager : Scope
     {
         StatisticsManager.Instance.FinishStageEvent(stage.StageID);
         AndroidAppEvaluateManager.PreOpenAppEvaluate(stage.StageID);
+        PopScreenImageManager.Instance.PrePopScreenImage(stage.StageID);
+        if (stage.StageID == CharacterTemplate.Row(RoleUnlockTemplate.GivenHeroine).UnLockStage) MeetGivenHeroine();
         if (stage.StageType != StageType.Activity) return;
         var place = 1 + StageTemplate.GetChapterStages(stage.ChapterID, StageDifficulty.Normal).Index().First(other => other.Item == stage).Index;
         if (place is 1 or 7) StatisticsManager.Instance.FinishActivityStageEvent(stage.StageID, place);
+    }
+
+    /// The server has let her in with the win.
+    static async void MeetGivenHeroine()
+    {
+        if (Player.Me.GetCharacter(RoleUnlockTemplate.GivenHeroine) == null) await SeedShopManager.Instance.GetBuyRole();
     }
 }

@@ -187,8 +187,7 @@ public partial class UI_NewFight
         await Call(Task.WhenAll(answer, TakePlaces()));
         if (answer.Result is not { } verdict)
         {
-            StageManager.Instance.ShowStageInfoFlag = false;
-            UIManager.Return(2);
+            StageStart.Leave(stage.ID);
             return;
         }
         await Move(controls.FightInfo, y: -ResultHeight, seconds: 0.4);
