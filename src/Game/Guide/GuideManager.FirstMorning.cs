@@ -5,7 +5,7 @@ namespace Hemline;
 // The first morning leads from the title to a home of her own, in eight steps. Whoever leaves goes on there the next time.
 public sealed partial class GuideManager
 {
-    const string Film = "films/river";
+    const string Film = "films/first-morning";
 
     const int ModeMask = 3;
 

@@ -184,8 +184,9 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 
     public async Task<TrainingHouseCompleteResponse> SendMatch3FightComplete(int stageID, int star)
     {
+        var done = Take(stageID, await Server.TrainingHouse.completefight(stageID, equips: null, star));
         TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: true);
-        return Take(stageID, await Server.TrainingHouse.completefight(stageID, equips: null, star));
+        return done;
     }
 
     public async Task<TrainingHouseCompleteResponse> SendRewardStageComplete(int stageID) =>

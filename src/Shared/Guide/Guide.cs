@@ -37,10 +37,10 @@ public sealed record GuideData(
     [Names("guide")] int NextID, KeyValuePair<int, int>[] Learnt, [Names("picture")] string Speaker);
 
 /// When a window opens and After has been learnt, but Until not yet all of it, the guide begins with that step.
-/// Some offer themselves only once on a device.
+/// UIParm is what the window must have been opened with, and Level what the heroine at home must have reached. Some offer themselves only once on a device.
 [Table("guide_start.txt")]
 public sealed record GuideStartData(
-    int ID, string UIName, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, [Names("guide")] int GuideID, bool Once);
+    int ID, string UIName, string UIParm, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, int Level, [Names("guide")] int GuideID, bool Once);
 
 public sealed record GetGuideMaskData(
     ulong guide_mask, DropItem_Data[] items, LoginResponseData_Character[] characters, string hashkey, int selectcharacterid) : Reply;
