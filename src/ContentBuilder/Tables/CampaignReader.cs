@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplate clothes)
+sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -89,7 +89,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             ("", person.name_en, person.name_ja), (".wearer", person.worn_by_en, person.worn_by_ja), (".intro", person.intro_en, person.intro_ja),
             (".win", person.win_en, person.win_ja), (".lose", person.lose_en, person.lose_ja),
         })
-            if (english != "") texts.Add(key + what, english, japanese, line);
+            if (english != "") texts.Add(key + what, what == "" ? english : names.In(english), what == "" ? japanese : names.In(japanese), line);
     }
 
     StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, Read<ContestData>[] stops, int index, ContestData next)
