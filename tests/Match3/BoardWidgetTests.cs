@@ -7,7 +7,7 @@ public class BoardWidgetTests : PlayedGame
 {
     const string Window = "UI_Match3_GameUI";
 
-    readonly Board board;
+    Board board;
 
     public BoardWidgetTests()
     {
@@ -55,6 +55,26 @@ public class BoardWidgetTests : PlayedGame
         Assert.Equal($"{board.Game.TotalScore:N0} points", Text("UI_Match3_Complete/ScoreText"));
         Tap("UI_Match3_Complete/TapToContinueBtn");
         WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void A_win_of_which_the_tower_has_not_heard_can_be_told_again()
+    {
+        const int Stage = 10011;
+        UI_TrainingHouse_Main.Open();
+        WaitFor("UI_TrainingHouse_Main");
+        UI_Match3_GameUI.Open(level: 16, Stage, seed: 1126);
+        WaitFor(Window);
+        board = (Board)Find(Window + "/Board");
+        Play();
+        TestServer.Current.Faults.RefuseNext("traininghouse/completefight", ErrorCode.NoAnswer);
+        WaitFor("UI_MessageBox", patience: 60);
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_Match3_Complete");
+        Assert.NotEqual(TrainingHouseScoreType.None, TrainingHouseManager.Instance.GetScore(Stage));
+        Tap("UI_Match3_Complete/TapToContinueBtn");
+        Tap("UI_Match3_Complete/TapToContinueBtn");
+        WaitFor("UI_ItemGet");
     }
 
     [Fact]

@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_GachaOneDraw
 {
     TrunkPlay trunk = null!;
-    bool isShown;
+    bool isShown, isLeaving;
     int bursts;
     string line = "";
 
@@ -18,6 +18,8 @@ public partial class UI_GachaOneDraw
 
     protected override async void OnOpen()
     {
+        // She has seen it on its peg.
+        if (isChosen) trunk.Skip();
         await Call(trunk.Play());
         (isShown, waiting, line) = (true, draw.Suits, LinneaLines.After(Piece.Fineness));
         bursts++;
@@ -25,6 +27,7 @@ public partial class UI_GachaOneDraw
 
     async void GoOn()
     {
+        if (isLeaving) return;
         if (!isShown)
         {
             trunk.Skip();
@@ -36,7 +39,7 @@ public partial class UI_GachaOneDraw
             AudioManager.Instance.PlaySound("sound/effects/ribbon_stitch");
             return;
         }
-        using var block = Block();
+        isLeaving = true;
         await Call(GachaManager.ShowPoints(draw));
         Close();
     }

@@ -174,6 +174,7 @@ public sealed partial class Board : Widget, IMoving, IHeld
                 // It isn't lost: it is on its way.
                 if (cue.Piece != 0) actor.IsThere = false;
                 break;
+            case CueKind.Throw: Spark(SparkKind.Thrown, at, cue.Seconds, cue.Cell, path: cue.Value == 1 ? "icons/items/boost-pincushion" : "icons/items/boost-unpicker"); break;
             case CueKind.Trail: Spark(SparkKind.Trail, at, cue.Seconds, cue.To); break;
             case CueKind.Beam:
                 Spark(SparkKind.Beam, at, cue.Seconds + 0.25, cue.Cell, cue.Color, cue.Value);

@@ -15,6 +15,8 @@ public partial class UI_Match3_GameUI
     async void Win()
     {
         isBonus = false;
+        // Who has put everything away has earned the first medal, however few her points.
+        stars = Math.Max(1, stars);
         if (stageID != 0 && Tower.IsCurSeasonEnd()) return;
         TemplateIDNumber[] rewards = [];
         while (stageID != 0)

@@ -30,8 +30,7 @@ public partial class UI_Match3_GameUI
     int ThreeStars => starScores[^1];
     string GuideSaveKey => $"UI_Match3_GameUI.Guide_{level}";
 
-    float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 44;
-    string StarIcon(int star) => score >= starScores[star] ? "star-full" : "star";
+    float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 30;
 
     protected override void RegisterEvents()
     {

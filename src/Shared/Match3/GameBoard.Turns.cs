@@ -35,6 +35,7 @@ public sealed partial class GameBoard
     {
         Begin();
         if (State != Match3GameState.Playing || pieces[cell] is not { CanDestroy: true, Type: not PieceType.MultiColor }) return turn;
+        Tell(new(CueKind.Throw, now, Cell: cell, Seconds: BlastWaits, Value: isArea ? 1 : 0));
         now += BlastWaits;
         Tell(new(CueKind.Blast, now, Cell: cell, Value: isArea ? 1 : 0));
         int[] around = isArea ? [.. Grid.Around.Select(way => cell + way).Where(other => pieces[other].Type != PieceType.MultiColor)] : [];

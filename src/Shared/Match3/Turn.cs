@@ -26,6 +26,9 @@ public enum CueKind
     Blast,
     Lightning,
 
+    /// A helper flies to a piece; Value is 1 for the large one.
+    Throw,
+
     /// The layers of a cell have changed. Value holds those that are left, To the one that came or went.
     Layer,
 
