@@ -3,7 +3,7 @@ namespace Hemline;
 public enum GuideMode { None, Short, Long }
 
 /// How far the player has come in the tutorial, and her way from the title to her home.
-public sealed class GuideManager : Manager<GuideManager>
+public sealed partial class GuideManager : Manager<GuideManager>
 {
     /// What the steps of the guide tell when they are done, by the names that their rows have.
     static readonly Dictionary<string, Event> events = [];
@@ -160,8 +160,6 @@ public sealed class GuideManager : Manager<GuideManager>
         TodayFirstLoginManager.InitAllData();
         UI_MainCity.Open();
     }
-
-    public void EnterNextGuide() { }
 
     [Due(AtHome.Tutorial)]
     public bool StartNextStep() => Begin(nameof(UI_MainCity));
