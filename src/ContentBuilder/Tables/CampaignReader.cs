@@ -16,7 +16,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
-    /// So many pieces come with a first win, for sure.
+    /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
     /// A suit that lacks no more than this is finished before another one begins.
@@ -51,7 +51,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
                 line.Blame("person", Suggestion.Missing("person", person.person, Portraits.Keys));
         }
 
-        hers = [.. NewcomerTemplate.All.Select(luggage => luggage.Item)];
+        hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -127,14 +127,15 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }
 
-    /// What helps in the contest after this one. The rest of a suit that she has nearly whole goes before, unless she would stand there with nothing.
+    /// All that the first answer to the next contest still needs: who comes with a dozen pieces must be able to win it.
+    /// Then the rest of a suit that she has nearly whole.
     int[] PrizesFor(ContestData next)
     {
-        int[] helpful = [.. Ways(next)[0], .. Numbers(next.finest)];
+        int[] needed = [.. Ways(next)[0].Except(hers)];
         var begun = clothes.Rows.Where(piece => piece.SuitID > 0 && !piece.IsColourway).GroupBy(piece => piece.SuitID, piece => piece.TemplateID)
             .Where(suit => suit.Any(hers.Contains)).Select(suit => suit.Except(hers).ToArray())
             .Where(missing => missing.Length is > 0 and <= NearlyWhole).OrderBy(missing => missing.Length).SelectMany(missing => missing);
-        return [.. (hers.Overlaps(Ways(next)[0]) ? begun.Concat(helpful) : helpful).Except(hers).Take(Prizes)];
+        return [.. needed.Concat(begun).Concat(Numbers(next.finest)).Except(hers).Take(Math.Max(Prizes, needed.Length))];
     }
 
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.

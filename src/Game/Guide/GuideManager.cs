@@ -3,7 +3,7 @@ namespace Hemline;
 public enum GuideMode { None, Short, Long }
 
 /// How far the player has come in the tutorial, and her way from the title to her home.
-public sealed class GuideManager : Manager<GuideManager>
+public sealed partial class GuideManager : Manager<GuideManager>
 {
     /// What the steps of the guide tell when they are done, by the names that their rows have.
     static readonly Dictionary<string, Event> events = [];
@@ -56,7 +56,7 @@ public sealed class GuideManager : Manager<GuideManager>
     public GuideManager() => Listen(UIManager.OpenedEvent, window =>
     {
         // At home, other things come first.
-        if (window is not UI_MainCity) Begin(window.UIName, window.Param);
+        if (window is not UI_MainCity && !Begin(window.UIName, window.Param)) PopScreenImageManager.Instance.Welcome(window.UIName);
     });
 
     /// Happens when a step is done whose row has that EventName or SkipEventName.
@@ -160,8 +160,6 @@ public sealed class GuideManager : Manager<GuideManager>
         TodayFirstLoginManager.InitAllData();
         UI_MainCity.Open();
     }
-
-    public void EnterNextGuide() { }
 
     [Due(AtHome.Tutorial)]
     public bool StartNextStep() => Begin(nameof(UI_MainCity));
