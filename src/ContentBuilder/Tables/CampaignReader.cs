@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplate clothes)
+sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -16,7 +16,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
-    /// So many pieces come with a first win, for sure.
+    /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
     /// A suit that lacks no more than this is finished before another one begins.
@@ -50,7 +50,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
                 line.Blame("person", Suggestion.Missing("person", person.person, Portraits.Keys));
         }
 
-        hers = [.. NewcomerTemplate.All.Select(luggage => luggage.Item)];
+        hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -89,7 +89,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             ("", person.name_en, person.name_ja), (".wearer", person.worn_by_en, person.worn_by_ja), (".intro", person.intro_en, person.intro_ja),
             (".win", person.win_en, person.win_ja), (".lose", person.lose_en, person.lose_ja),
         })
-            if (english != "") texts.Add(key + what, english, japanese, line);
+            if (english != "") texts.Add(key + what, what == "" ? english : names.In(english), what == "" ? japanese : names.In(japanese), line);
     }
 
     StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, Read<ContestData>[] stops, int index, ContestData next)
@@ -126,14 +126,15 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }
 
-    /// What helps in the contest after this one. The rest of a suit that she has nearly whole goes before, unless she would stand there with nothing.
+    /// All that the first answer to the next contest still needs: who comes with a dozen pieces must be able to win it.
+    /// Then the rest of a suit that she has nearly whole.
     int[] PrizesFor(ContestData next)
     {
-        int[] helpful = [.. Ways(next)[0], .. Numbers(next.finest)];
+        int[] needed = [.. Ways(next)[0].Except(hers)];
         var begun = clothes.Rows.Where(piece => piece.SuitID > 0 && !piece.IsColourway).GroupBy(piece => piece.SuitID, piece => piece.TemplateID)
             .Where(suit => suit.Any(hers.Contains)).Select(suit => suit.Except(hers).ToArray())
             .Where(missing => missing.Length is > 0 and <= NearlyWhole).OrderBy(missing => missing.Length).SelectMany(missing => missing);
-        return [.. (hers.Overlaps(Ways(next)[0]) ? begun.Concat(helpful) : helpful).Except(hers).Take(Prizes)];
+        return [.. needed.Concat(begun).Concat(Numbers(next.finest)).Except(hers).Take(Math.Max(Prizes, needed.Length))];
     }
 
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.

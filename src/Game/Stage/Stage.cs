@@ -87,5 +87,5 @@ public sealed class Monster : CharacterBase
 
     /// When they meet ("intro"), and when she has won or lost. For some heroines she has words of their own.
     public string Say(string when, CharacterBase to) =>
-        (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "";
+        StoryWords.Fill((to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "");
 }

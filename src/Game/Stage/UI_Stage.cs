@@ -137,6 +137,7 @@ public partial class UI_Stage
         {
             selectNormalChapter = chapter;
             await TurnTo(Open(hardest.ChapterID, StageDifficulty.Hard));
+            GuideManager.Instance.Begin($"{nameof(UI_Stage)}.{StageDifficulty.Hard}");
         }
         else MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen, "lock");
     }

@@ -99,10 +99,11 @@ public sealed class NewStageFightManager : Scope
         PlayWinLoseAnimationEvent.Fire(IsWon);
     }
 
-    /// After a skip nothing that waits here goes on.
+    /// After a skip nothing that waits here goes on, and while something is explained nothing happens.
     async Task Wait(double seconds)
     {
         await Seconds(seconds);
+        await Call(UIManager.Closed(nameof(UI_Guide)));
         if (isSkipped) throw new OperationCanceledException();
     }
 
