@@ -24,5 +24,7 @@ static class Newcomer
         foreach (var luggage in NewcomerTemplate.All) player.Grant(luggage.Item, luggage.Num);
         player.Join(FirstHeroine, world.Now);
         player.Join(RoleUnlockTemplate.GivenHeroine, world.Now);
+        // What she has brought along is nothing new to her.
+        foreach (var item in player.Items.ToArray()) player.HasSeen(item.Guid);
     }
 }
