@@ -10,6 +10,8 @@ static class Boards
     {
         TableManager.Instance.Use(new(GameStart.Delivery, "en"));
         var levels = LevelTemplate.All.OrderBy(level => level.ID).ToArray();
+        // The first turns are slower, until the machine knows them.
+        Time(new(levels[0]));
         foreach (var level in levels)
         {
             var layout = new BoardLayout(level);

@@ -12,7 +12,7 @@ static class Contests
         using var window = new NativeWindow(720, 1280);
         var device = Directory.CreateTempSubdirectory("hemline-");
         Device.Folder = device.FullName;
-        using (var server = new ServerProcess(Device.Folder))
+        using (var server = new ServerProcess(Device.Folder, "--settled"))
         {
             Dressing.GoHome(window, server.Address);
             for (var contest = 1; contest <= 3; contest++)

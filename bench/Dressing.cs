@@ -16,7 +16,7 @@ static class Dressing
         using var window = new NativeWindow(720, 1280);
         var device = Directory.CreateTempSubdirectory("hemline-");
         Device.Folder = device.FullName;
-        using (var server = new ServerProcess(Device.Folder))
+        using (var server = new ServerProcess(Device.Folder, "--settled"))
         {
             GoHome(window, server.Address);
             if (pieces > 0) Fill(pieces);

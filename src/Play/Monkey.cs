@@ -21,7 +21,7 @@ public sealed class Monkey
         Device.Folder = device.FullName;
         try
         {
-            using var server = new ServerProcess(Device.Folder, "--developer", "--seed", $"monkey {seed}");
+            using var server = new ServerProcess(Device.Folder, "--developer", "--settled", "--seed", $"monkey {seed}");
             return new Monkey(seed, server, language).Play(steps, shots);
         }
         finally

@@ -76,7 +76,7 @@ public class CharactersServerTests : PlayedServer
         var mabel = SignIn("mabel");
         var diamonds = mabel.Count(ItemID.Ruby);
         Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.User.buyrole(Imani)));
-        Assert.Empty(mabel.User.buyrole(null).characters);
+        Assert.Equal(Imani, mabel.User.buyrole(null).characters[0].id);
 
         mabel.Do(player => player.Get<Heroines>().All.Remove(Imani));
         Assert.Equal(ErrorCode.ShopIsClosed, Refusal(() => mabel.User.buyrole(null)));

@@ -14,7 +14,7 @@ public sealed class StartTests : IDisposable
     {
         Device.Folder = Path.Combine(folder, "player");
         content = new(Delivered);
-        server = new(Path.Combine(folder, "server"), "--content", Delivered);
+        server = new(Path.Combine(folder, "server"), "--content", Delivered, "--settled");
     }
 
     string Delivered => Path.Combine(folder, "delivery");

@@ -8,12 +8,14 @@ public sealed class BoardPlayer
     readonly Dictionary<int, Piece> told = [];
     readonly Dictionary<int, int> cellOf = [];
     readonly Layers[] layers = new Layers[Grid.Size];
+    readonly Dictionary<int, int> rests;
     int moves, score;
 
     public BoardPlayer(BoardLayout layout, int seed)
     {
         (this.seed, luck, Board) = (seed, new(seed), new(layout, seed));
         (moves, score) = (Board.MovesLeft, Board.TotalScore);
+        rests = Board.Targets.ToDictionary(target => (int)target.Type, target => target.Rest);
         foreach (var cell in layout.Cells)
         {
             layers[cell] = Board.LayersAt(cell);
@@ -71,11 +73,13 @@ public sealed class BoardPlayer
                 case CueKind.TakeWing or CueKind.Vanish: told.Remove(cue.Piece); break;
                 case CueKind.Become or CueKind.Refresh: told[cue.Piece] = told[cue.Piece] with { Type = cue.Type, Color = cue.Color }; break;
                 case CueKind.Layer: layers[cue.Cell] = (Layers)cue.Value; break;
+                case CueKind.Count when rests.ContainsKey(cue.To): rests[cue.To] += cue.Value; break;
                 case CueKind.Moves: moves = cue.Value; break;
                 case CueKind.Score: score = cue.Value; break;
             }
         }
         if ((moves, score) != (Board.MovesLeft, Board.TotalScore)) throw new InvalidOperationException($"seed {seed}: moves or score aren't what was told");
+        if (Board.Targets.Any(target => rests[(int)target.Type] != target.Rest)) throw new InvalidOperationException($"seed {seed}: the goals aren't what was told");
         var there = 0;
         foreach (var cell in Board.Layout.Cells)
         {

@@ -7,7 +7,7 @@ public class BoardWidgetTests : PlayedGame
 {
     const string Window = "UI_Match3_GameUI";
 
-    readonly Board board;
+    Board board;
 
     public BoardWidgetTests()
     {
@@ -29,6 +29,68 @@ public class BoardWidgetTests : PlayedGame
         Wait(0.1);
         Expect(Window + "/MoveCountText", "19");
         Assert.Equal((19, Match3GameState.Playing), (board.Game!.MovesLeft, board.Game.State));
+    }
+
+    /// To the end, as somebody who looks before she moves.
+    void Play()
+    {
+        var player = new CarefulPlayer(board.Game!, new(1), mood: 1);
+        while (board.Game!.State == Match3GameState.Playing)
+        {
+            var (from, to) = player.ChooseMove();
+            Drag($"{Window}/Board/{BoardLayout.Name(from)}", 110 * (Grid.X(to) - Grid.X(from)), 110 * (Grid.Y(to) - Grid.Y(from)));
+            while (board.IsPlaying && board.Game.State != Match3GameState.Win) Wait(0.1);
+        }
+    }
+
+    [Fact]
+    public void A_win_shows_its_medal_and_a_tap_passes_over_what_goes_off_by_itself()
+    {
+        Play();
+        Assert.Equal(Match3GameState.Win, board.Game!.State);
+        while (!Sees(Window + "/SkipTips")) Wait(0.1);
+        Tap(Window + "/Board");
+        WaitFor("UI_Match3_Complete", patience: 1);
+        Tap("UI_Match3_Complete/TapToContinueBtn");
+        Assert.Equal($"{board.Game.TotalScore:N0} points", Text("UI_Match3_Complete/ScoreText"));
+        Tap("UI_Match3_Complete/TapToContinueBtn");
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void A_win_of_which_the_tower_has_not_heard_can_be_told_again()
+    {
+        const int Stage = 10011;
+        UI_TrainingHouse_Main.Open();
+        WaitFor("UI_TrainingHouse_Main");
+        UI_Match3_GameUI.Open(level: 16, Stage, seed: 1126);
+        WaitFor(Window);
+        board = (Board)Find(Window + "/Board");
+        Play();
+        TestServer.Current.Faults.RefuseNext("traininghouse/completefight", ErrorCode.NoAnswer);
+        WaitFor("UI_MessageBox", patience: 60);
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_Match3_Complete");
+        Assert.NotEqual(TrainingHouseScoreType.None, TrainingHouseManager.Instance.GetScore(Stage));
+        Tap("UI_Match3_Complete/TapToContinueBtn");
+        Tap("UI_Match3_Complete/TapToContinueBtn");
+        WaitFor("UI_ItemGet");
+    }
+
+    [Fact]
+    public void Whoever_loses_sees_what_was_missing_and_is_one_tap_from_another_try()
+    {
+        var lost = board.Game!;
+        lost.AddMoves(1 - lost.MovesLeft);
+        Drag(Window + "/Board/2,2", 110, 0);
+        WaitFor("UI_Match3_Failed");
+        Assert.Equal(lost.Targets[0].Left.ToString(), Text("UI_Match3_Failed/TargetList[0]/CountText"));
+        Tap("UI_Match3_Failed/BtnOnceAgain");
+        Wait(3.5);
+        Assert.NotSame(lost, board.Game);
+        Expect(Window + "/MoveCountText", "20");
+        Drag(Window + "/Board/2,2", 110, 0);
+        Assert.True(board.IsPlaying);
     }
 
     [Fact]

@@ -107,5 +107,5 @@ public class CampaignTests : PlayedGame
         }
     }
 
-    static bool IsCheer(UIWindow window) => window is UI_LevelUp or UI_RoleLevelUp or UI_CharacterShow or UI_ShowGetSuit or UI_ChapterCollect or UI_AppEvaluateTips;
+    static bool IsCheer(UIWindow window) => window is UI_LevelUp or UI_RoleLevelUp or UI_CharacterShow or UI_ShowGetSuit or UI_ChapterCollect or UI_AppEvaluateTips or UI_ScreemImage;
 }

@@ -10,9 +10,9 @@ public class FightTests : PlayedGame
     static Stages Saved => TestServer.Saved<Stages>();
     static int Pep => Player.Me.Power;
 
-    void Dress()
+    void Dress(int stage = FirstStage)
     {
-        UI_StageChangeEquip.Open(FirstStage);
+        UI_StageChangeEquip.Open(stage);
         WaitFor("UI_EquipList");
         Tap("UI_StageChangeEquip/BtnTips");
         Tap("UI_StageTips/ToggleEqupis");
@@ -149,6 +149,69 @@ public class FightTests : PlayedGame
         }
         WaitFor("UI_NewFight");
         Assert.Equal(before - StageTemplate.Row(FirstStage).Power, Pep);
+    }
+
+    /// Whichever way she leaves by, and whatever she has switched off: the heroine has moved in, and the story is told once.
+    [Theory]
+    [InlineData("BtnClose", "UI_Stage")]
+    [InlineData("BtnAgain", "UI_StageChangeEquip")]
+    public void No_first_win_is_without_its_story(string way, string whereTo)
+    {
+        const int TenthContest = 1010110, Imani = 4;
+        TestServer.Do(player =>
+        {
+            player.Get<Heroines>().All.Remove(Imani);
+            foreach (var stage in StageTemplate.All.Where(stage => stage.StageID < TenthContest)) player.Get<Stages>().Grades[stage.StageID] = 1;
+            player.Get<Stages>().Tries[TenthContest] = 1;
+            foreach (var piece in StageTemplate.Row(TenthContest).SS_RecommendEquips) player.Grant(piece);
+        });
+        Restart();
+        StageStory.AreSkipped = true;
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+
+        Win();
+        Assert.NotNull(Player.Me.GetCharacter(Imani));
+        Tap($"UI_NewFight/{way}");
+        WaitFor("UI_Story");
+        StoryManager.Instance.SkipToEnd();
+        WaitFor("UI_CharacterShow");
+        UIManager.Close("UI_CharacterShow");
+        WaitFor(whereTo);
+
+        Win();
+        Tap($"UI_NewFight/{way}");
+        WaitFor(whereTo);
+
+        void Win()
+        {
+            Dress(TenthContest);
+            StartFight();
+            Tap("UI_NewFight/BtnSkip");
+            Wait(5);
+            if (UIManager.IsOpen("UI_LevelUp")) Tap("UI_LevelUp/BtnOK");
+            Wait(2);
+        }
+    }
+
+    /// To the map, but back to the dressing room if its advice has sent her here.
+    [Theory]
+    [InlineData("UI_Stage", 0)]
+    [InlineData("UI_StageChangeEquip", 1010103)]
+    public void Whoever_leaves_a_contest_is_where_she_came_from(string screen, int stageID)
+    {
+        UIManager.Open(screen, new() { [nameof(stageID)] = stageID });
+        WaitFor(screen);
+        Wait(1);
+        UI_StageInfo.Open(FirstStage);
+        WaitFor("UI_StageInfo");
+        Dress();
+        StartFight();
+        Tap("UI_NewFight/BtnSkip");
+        Wait(6);
+        Tap("UI_NewFight/BtnClose");
+        WaitFor(screen);
+        Assert.Equal(stageID, UIManager.WayBack[0].Param.Get(nameof(stageID), 0));
     }
 
     [Theory]

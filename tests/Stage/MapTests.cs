@@ -61,6 +61,25 @@ public class MapTests : PlayedGame
     }
 
     [Fact]
+    public void She_walks_to_the_next_contest_step_by_step()
+    {
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Wait(2);
+        var from = Find("UI_Stage/Walker").PlaceOnScreen.MidX;
+        UI_MainCity.Open();
+        WaitFor("UI_MainCity");
+        StageManager.Instance.RefreshStageStatus(new StageStatusData(FirstStage, StagePingjia.A));
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Wait(0.7);
+        var underWay = Find("UI_Stage/Walker").PlaceOnScreen.MidX;
+        Wait(3);
+        var to = Find("UI_Stage/Walker").PlaceOnScreen.MidX;
+        Assert.InRange(underWay, Math.Min(from, to) + 20, Math.Max(from, to) - 20);
+    }
+
+    [Fact]
     public void The_end_of_a_road_is_celebrated_once()
     {
         WinAll();

@@ -12,7 +12,7 @@ public partial class StageServerTests
     {
         var mabel = SignIn("mabel");
         var luck = new Random(1);
-        var hers = mabel.Do(Wardrobe).Select(piece => piece.TemplateID).ToHashSet();
+        var hers = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item).ToHashSet();
         foreach (var (index, stage) in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Index())
         {
             var wardrobe = mabel.Do(Wardrobe);

@@ -111,6 +111,34 @@ public sealed class StoryTests : PlayedGame, IDisposable
         Assert.False(UIManager.IsOpen("UI_Story"));
     }
 
+    /// Nobody waits for scenery: a tap passes over it, to the next line and no further.
+    [Fact]
+    public void A_tap_ends_the_rests_before_a_line()
+    {
+        Write(StoryActionType.ShowDialogue, "name.septima");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.LoadBackground, "scenes/shop");
+        for (var rest = 0; rest < 3; rest++) steps.Add(new(steps.Count + 1, StoryActionType.HideAside, 0, Time: 3, null, null, null, null, null, null, null));
+        Write(StoryActionType.ShowDialogue, "name.odette");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.StoryEnd);
+        Tell();
+        Wait(0.5);
+        Tap("UI_Story/NextStepButton");
+        Wait(0.5);
+        Assert.False(Sees("UI_Story/StoryTalk_Go"));
+        Tap("UI_Story/BtnHurry");
+        Wait(0.5);
+        Assert.Equal("Odette", Text("UI_Story/TalkText"));
+    }
+
+    [Fact]
+    public void In_stories_a_heroine_has_the_name_that_the_player_gave_her()
+    {
+        Player.Me.GetCharacter(1)!.Name = "Tilly";
+        Assert.Equal("That’s what it’s for, Tilly.", StoryWords.Line("story.1.5"));
+    }
+
     [Fact]
     public void A_skipped_question_answers_no_more()
     {

@@ -41,6 +41,21 @@ public class BarTests : PlayedGame
     }
 
     [Fact]
+    public void Back_from_another_tab_the_light_is_where_it_was()
+    {
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        UI_Doll.Open();
+        WaitFor("UI_Doll");
+        Assert.True(IsLit("BtnDoll"));
+        Key("Escape");
+        WaitFor("UI_Stage");
+        Assert.True(IsLit("BtnHome"));
+
+        bool IsLit(string tab) => ((Toggle)Find($"UI_BottomBar/{tab}").Children[0]).On;
+    }
+
+    [Fact]
     public void Two_quick_presses_return_once()
     {
         foreach (var screen in new[] { "UI_Collect", "UI_Mission" })
@@ -69,6 +84,11 @@ public class BarTests : PlayedGame
         Wait(1.3);
         Assert.Equal([(1, 0.1), (0, 0.9)], left);
         Assert.Equal(0.3f, bar.Shown, 0.001f);
+
+        // Nobody needs to listen.
+        bar.Fill(1, 0.1f);
+        Wait(3);
+        Assert.Equal(0.1f, bar.Shown, 0.001f);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplate clothes)
+sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -16,7 +16,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
-    /// So many pieces come with a first win, for sure.
+    /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
     /// A suit that lacks no more than this is finished before another one begins.
@@ -31,6 +31,11 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     HashSet<int> hers = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4 };
 
+    /// Of everybody whom the town knows, by the name that their texts have.
+    Dictionary<string, string> Portraits => field ??= NPCTemplate.All.Select(person => (person.NameIndex, Picture: person.HalfIcon))
+        .Concat(CharacterTemplate.All.Select(heroine => (heroine.NameIndex, Picture: heroine.HalfIconIndex)))
+        .ToDictionary(one => one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one => one.Picture);
+
     public StageTemplate Stages { get; } = new();
     public MonsterTemplate Rivals { get; } = new();
 
@@ -38,9 +43,14 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
     {
         affixes = AffixTemplate.All.ToDictionary(affix => affix.NameIndex[(affix.NameIndex.IndexOf('.') + 1)..], affix => affix.Id);
         var people = content.ReadIfThere(Folder + "rivals.csv", new RivalTemplateDataSerializer());
-        foreach (var (person, line) in people) AddLines(person, line);
+        foreach (var (person, line) in people)
+        {
+            AddLines(person, line);
+            if (person.heroine == "" && !Portraits.ContainsKey(person.person))
+                line.Blame("person", Suggestion.Missing("person", person.person, Portraits.Keys));
+        }
 
-        hers = [.. NewcomerTemplate.All.Select(luggage => luggage.Item)];
+        hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -63,7 +73,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
                     continue;
                 }
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
-                    Skills: [], new(contest.rival_strength)));
+                    Skills: [], new(contest.rival_strength), Portraits.GetValueOrDefault(rival.person, "")));
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
                 var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
                 Stages.Add(Stage(contest, line, At(road, length * index), way, stops, index, following ?? contest));
@@ -79,7 +89,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
             ("", person.name_en, person.name_ja), (".wearer", person.worn_by_en, person.worn_by_ja), (".intro", person.intro_en, person.intro_ja),
             (".win", person.win_en, person.win_ja), (".lose", person.lose_en, person.lose_ja),
         })
-            if (english != "") texts.Add(key + what, english, japanese, line);
+            if (english != "") texts.Add(key + what, what == "" ? english : names.In(english), what == "" ? japanese : names.In(japanese), line);
     }
 
     StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, Read<ContestData>[] stops, int index, ContestData next)
@@ -116,14 +126,15 @@ sealed class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplat
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }
 
-    /// What helps in the contest after this one. The rest of a suit that she has nearly whole goes before, unless she would stand there with nothing.
+    /// All that the first answer to the next contest still needs: who comes with a dozen pieces must be able to win it.
+    /// Then the rest of a suit that she has nearly whole.
     int[] PrizesFor(ContestData next)
     {
-        int[] helpful = [.. Ways(next)[0], .. Numbers(next.finest)];
+        int[] needed = [.. Ways(next)[0].Except(hers)];
         var begun = clothes.Rows.Where(piece => piece.SuitID > 0 && !piece.IsColourway).GroupBy(piece => piece.SuitID, piece => piece.TemplateID)
             .Where(suit => suit.Any(hers.Contains)).Select(suit => suit.Except(hers).ToArray())
             .Where(missing => missing.Length is > 0 and <= NearlyWhole).OrderBy(missing => missing.Length).SelectMany(missing => missing);
-        return [.. (hers.Overlaps(Ways(next)[0]) ? begun.Concat(helpful) : helpful).Except(hers).Take(Prizes)];
+        return [.. needed.Concat(begun).Concat(Numbers(next.finest)).Except(hers).Take(Math.Max(Prizes, needed.Length))];
     }
 
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.

@@ -2,9 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace Hemline.ContentBuilding;
 
-/// Somebody who can stand on a story's stage, under the name that the story's lines give her.
-sealed record StoryPerson(int Id, string Name, string Body, string Faces)
+/// Somebody who can stand on a story's stage, under the name that the story's lines give her. Some have a second dress.
+sealed record StoryPerson(int Id, string Name, string Body, string Faces, string Gown = "")
 {
+    const int InGown = 1000;
+
+    /// Without what she wears: a heroine's number.
+    public int Role => Id % InGown;
+
+    public StoryPerson InOtherDress => this with { Id = Id + InGown, Body = Gown };
+
     /// The player's own heroine brings her faces by name; everyone else has drawings of them.
     public string FaceOf(string face) => Faces == "@" ? "@" + face : $"{Faces}-{face}";
 }
@@ -14,44 +21,68 @@ sealed class StoryCast(CharacterTemplate heroines, NPCTemplate townspeople)
 {
     const int Chosen = 10, FirstOfTown = 100;
 
-    static readonly string[] tokens = ["@TovaneName", "@VunaName", "@DolvessaName", "@FernGlowName"];
-
     readonly StoryPerson[] people =
     [
-        .. heroines.Rows.Select(row => new StoryPerson(row.Id, tokens[row.Id - 1], row.StoryCharacterPrefab, "heroine/layers/face/" + row.SD)),
+        .. heroines.Rows.Select(row => new StoryPerson(row.Id, OpenNames.TokenOf(row), row.StoryCharacterPrefab, "heroine/layers/face/" + row.SD, row.StoryCharacterPrefab2)),
         .. townspeople.Rows.Select(row => new StoryPerson(FirstOfTown + row.ID, row.NameIndex, row.NpcPrefab, row.NpcPrefab)),
     ];
 
-    readonly StoryPerson chosen = new(Chosen, "@ShowCharacterName", "@PlayerSelect", "@");
+    readonly StoryPerson chosen = new(Chosen, "@ShowCharacterName", "@PlayerSelect", "@", "@PlayerSelect2");
+
+    public IEnumerable<string> Names => people.SelectMany(person => NamesOf(person.Body)).Select(name => char.ToUpperInvariant(name[0]) + name[1..]);
 
     /// By either of their names, as "Wren" or "Tobias".
     public StoryPerson? Find(string name) => name is "{heroine}" or "chosen heroine"
         ? chosen
-        : Array.Find(people, person => Path.GetFileName(person.Body).Split('-').Contains(name.ToLowerInvariant()));
+        : Array.Find(people, person => NamesOf(person.Body).Contains(name.ToLowerInvariant()));
+
+    static string[] NamesOf(string body) => Path.GetFileName(body).Split('-');
 }
 
-/// Obeys a story's directions: "Scene: street. Music: story_playful. Perpetua right." People come and go, change their faces,
+/// What stands on the stage between two lines.
+sealed record StoryScene
+{
+    public string Place { get; set; } = "";
+    public string? Veil { get; set; }
+    public bool HasPanel { get; set; }
+    public Dictionary<StoryPerson, string> Places { get; init; } = [];
+
+    /// As far as that is known: it isn't where two roads meet.
+    public Dictionary<StoryPerson, string> Faces { get; init; } = [];
+
+    /// Who wears her other dress, from the moment when a direction says so.
+    public HashSet<StoryPerson> InGown { get; init; } = [];
+
+    public StoryScene Copy() => this with { Places = new(Places), Faces = new(Faces), InGown = [.. InGown] };
+}
+
+/// Obeys a story's directions: "Scene: street. Music: story_playful. Perpetua right." People come and go, change their faces and clothes,
 /// and make room for one another. What it doesn't understand is for the reader's imagination.
-sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
+sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add, Action<string> blame)
 {
     const string LeftSide = "left", RightSide = "right", Middle = "middle";
 
     static readonly string[] numbers = ["no", "once", "two", "three", "four", "five", "six", "seven", "eight", "nine"];
 
-    readonly Dictionary<StoryPerson, string> places = [];
+    StoryScene scene = new();
 
-    /// As far as that is known: it isn't where two roads part or meet.
-    readonly Dictionary<StoryPerson, string> faces = [];
-    bool hasBegun, hasPanel, hasVeil;
+    Dictionary<StoryPerson, string> places => scene.Places;
+
+    /// As it is now; to set it begins another road where the first one began.
+    public StoryScene Scene
+    {
+        get => scene.Copy();
+        set => scene = value.Copy();
+    }
 
     /// Returns the pictures and sounds that it names.
     public IEnumerable<(string Kind, string Path)> Direct(string direction)
     {
         RemovePanel();
-        if (Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Scene") is { } scene)
+        if (Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Scene") is { } place)
         {
             var veil = Order().Matches(direction).FirstOrDefault(order => order.Groups[1].Value == "Veil");
-            GoTo("scenes/" + scene.Groups[2].Value, veil?.Groups[2].Value);
+            GoTo("scenes/" + place.Groups[2].Value, veil?.Groups[2].Value);
         }
         foreach (var sentence in direction.Split(['.', ';'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
@@ -63,6 +94,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
             else if (sentence.Contains("music stops")) Add(StoryActionType.StopMusic);
             else if (sentence == "Flash") Add(StoryActionType.WhiteFlash, time: 0.3f, "0.12", "0.06", "0.7");
             else if (sentence.Contains("seconds")) Add(StoryActionType.HideAside, time: 2);
+            else if (Feeling().Match(sentence) is { Success: true } feeling) yield return ("picture", ShowFeeling(feeling.Groups[1].Value, feeling.Groups[2].Value));
             else MovePeople(sentence);
         }
     }
@@ -94,32 +126,32 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
 
     /// A cloth crosses the stage between two places, and nobody comes along who isn't called again.
     /// A veil makes night or dusk of a place that is drawn by day.
-    void GoTo(string scene, string? veil)
+    void GoTo(string place, string? veil)
     {
+        var hasBegun = scene.Place != "";
         if (hasBegun) Add(StoryActionType.ChangeScene, time: 0.5f, "0.45", "0.4", "0.45");
-        Add(StoryActionType.LoadBackground, 0, scene);
+        Add(StoryActionType.LoadBackground, 0, place);
         if (veil != null) Add(StoryActionType.LoadBackgroundMask, 0, veil);
-        else if (hasVeil) Add(StoryActionType.HideBackgroundMask);
-        hasVeil = veil != null;
+        else if (scene.Veil != null) Add(StoryActionType.HideBackgroundMask);
+        (scene.Place, scene.Veil) = (place, veil);
         foreach (var person in places.Keys) Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
         places.Clear();
         if (hasBegun) Add(StoryActionType.HideAside, time: 0.6f);
-        hasBegun = true;
     }
 
-    /// A picture between two lines, slightly askew, as if somebody had laid it there. It goes with the next direction.
+    /// A picture between two lines, slightly askew, as if somebody had laid it there. It goes before somebody speaks.
     void ShowPanel(string path)
     {
         Add(StoryActionType.LoadComic, 0, "1", path, "860,952", "0,150", "0.9,0.9,1", "0,0,2", "0");
         Add(StoryActionType.ScaleComic, 0, "1", "0.9,0.9,1", "1,1,1", "0.5");
         Add(StoryActionType.FadeComic, time: 0.5f, "1", "0", "1", "0.4");
-        hasPanel = true;
+        scene.HasPanel = true;
     }
 
     void RemovePanel()
     {
-        if (!hasPanel) return;
-        hasPanel = false;
+        if (!scene.HasPanel) return;
+        scene.HasPanel = false;
         Add(StoryActionType.FadeComic, time: 0.3f, "1", "1", "0", "0.3");
         Add(StoryActionType.DeleteComic, 0, "1");
     }
@@ -130,18 +162,44 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
     void MovePeople(string sentence)
     {
         List<StoryPerson> waiting = [];
+        var isOrder = false;
         foreach (Match word in Word().Matches(sentence))
         {
-            if (cast.Find(word.Value) is { } person) waiting.Add(person);
+            if (cast.Find(word.Value) is { } person) waiting.Add(Dressed(person, Gown().IsMatch(sentence)));
             else if (word.Value is LeftSide or RightSide or Middle)
             {
+                isOrder = true;
                 foreach (var next in waiting) Enter(next, places.ContainsValue(word.Value) && waiting.Count > 1 ? Middle : word.Value, isHurried: Hurry().IsMatch(sentence));
                 waiting.Clear();
             }
-            else if (word.Value == "joins" && waiting is [var guest, ..]) Add(StoryActionType.GetCharacter, 0, $"{guest.Id}");
-            else if (word.Value is "leaves" or "runs out" && waiting is [var leaving, ..] && places.ContainsKey(leaving)) Leave(leaving);
+            else if (word.Value == "joins" && waiting is [var guest, ..]) Add(StoryActionType.GetCharacter, 0, $"{guest.Role}");
+            else if (word.Value is "leaves" or "runs out")
+            {
+                isOrder = true;
+                if (waiting is [var leaving, ..] && places.ContainsKey(leaving)) Leave(leaving);
+            }
         }
         if (Return().IsMatch(sentence) && waiting is [var back, ..] && !places.ContainsKey(back)) Enter(back, FreePlace(), isHurried: false);
+        if (!isOrder) return;
+        foreach (Match name in Name().Matches(sentence))
+            if (cast.Find(name.Value) == null) blame(Suggestion.Missing("person", name.Value, cast.Names));
+    }
+
+    /// She wears her other dress as soon as a direction names it, and until the story ends.
+    StoryPerson Dressed(StoryPerson person, bool isInGown = false)
+    {
+        if (isInGown && person.Gown == "") blame($"nobody has said what other dress {person.Body} has: write it in role.csv");
+        else if (isInGown && scene.InGown.Add(person) && places.Remove(person)) Add(StoryActionType.HideCharacter, 0, $"{person.Id}");
+        return scene.InGown.Contains(person) ? person.InOtherDress : person;
+    }
+
+    /// "Odette: love" is a bubble beside her head.
+    string ShowFeeling(string name, string feeling)
+    {
+        var picture = "icons/marks/feeling-" + feeling;
+        if (cast.Find(name) is { } person && places.ContainsKey(Dressed(person))) Add(StoryActionType.ShowEmotion, 0, picture, $"{Dressed(person).Id}", null, "1,1,1", "0,0,0", "2");
+        else blame($"{name} isn't on the stage, so nobody would see what she feels");
+        return picture;
     }
 
     string FreePlace() => Array.Find([RightSide, LeftSide, Middle], place => !places.ContainsValue(place)) ?? Middle;
@@ -162,7 +220,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
         var side = At(place) < 0 ? -1 : 1;
         var from = At(place) + side * (isHurried ? 600 : 90);
         var (scale, lift) = Depth(place);
-        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},{lift}", scale, "0,0,0", "0", person.FaceOf(faces[person] = faces.GetValueOrDefault(person, "calm")));
+        Add(StoryActionType.LoadNpc, 0, $"{person.Id}", person.Body, $"{from},{lift}", scale, "0,0,0", "0", person.FaceOf(scene.Faces[person] = scene.Faces.GetValueOrDefault(person, "calm")));
         Add(StoryActionType.MoveCharacter, 0, $"{person.Id}", $"{from},{lift}", $"{At(place)},{lift}", "0.45");
         Add(StoryActionType.FadeCharacter, time: 0.3f, $"{person.Id}", null, "1", "0.3");
     }
@@ -187,15 +245,26 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
                 Add(StoryActionType.MoveCharacter, 0, $"{other.Id}", $"{from},0", $"{At(place)},0", "0.45");
     }
 
-    public void ForgetFaces() => faces.Clear();
+    /// At the end of a road: brings the stage to where the other road has left it, since the same lines follow.
+    public void Meet(StoryScene other)
+    {
+        if ((scene.Place, scene.Veil) != (other.Place, other.Veil)) blame("the two roads end in different places: bring both to one, or give the place anew after them");
+        foreach (var person in places.Keys.Except(other.Places.Keys).ToArray()) Leave(person);
+        foreach (var (person, place) in other.Places.OrderBy(one => one.Value == Middle)) Enter(person, place, isHurried: false);
+        foreach (var (person, _) in scene.Faces.Where(face => other.Faces.GetValueOrDefault(face.Key) != face.Value).ToArray()) scene.Faces.Remove(person);
+        scene.InGown.UnionWith(other.InGown);
+        scene.HasPanel |= other.HasPanel;
+    }
 
     /// Whoever speaks is seen, and looks as the line says. Null if nobody has that name.
     public StoryPerson? Speak(string name, string face)
     {
-        if (cast.Find(name) is not { } person) return null;
+        if (cast.Find(name) is not { } known) return null;
+        RemovePanel();
+        var person = Dressed(known);
         if (face == "") face = "calm";
-        var changes = faces.GetValueOrDefault(person) != face;
-        faces[person] = face;
+        var changes = scene.Faces.GetValueOrDefault(person) != face;
+        scene.Faces[person] = face;
         if (!places.ContainsKey(person)) Enter(person, FreePlace(), isHurried: false);
         else if (changes)
         {
@@ -214,6 +283,16 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add)
 
     [GeneratedRegex("runs|hurries")]
     private static partial Regex Hurry();
+
+    [GeneratedRegex(@"\bin (?:her |his )?[\w ]*(?:gown|dress)\b")]
+    private static partial Regex Gown();
+
+    [GeneratedRegex(@"^(\w+): (anger|idea|joy|love|music|question|sadness|surprise)$")]
+    private static partial Regex Feeling();
+
+    /// What begins with a great letter, but for the words with which any sentence can begin.
+    [GeneratedRegex(@"\b(?!(?:The|An?|Both|They|She|He)\b)[A-Z]\w+")]
+    private static partial Regex Name();
 
     [GeneratedRegex("comes back|looks round")]
     private static partial Regex Return();

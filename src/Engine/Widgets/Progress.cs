@@ -68,7 +68,8 @@ public sealed class Progress : Widget, IMoving
         if (rounds == 0) return isRunning = false;
 
         Shown = 0;
-        afterRound?.Invoke(--rounds);
+        rounds--;
+        afterRound?.Invoke(rounds);
         return true;
     }
 }

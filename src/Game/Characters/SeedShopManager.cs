@@ -7,7 +7,7 @@ public sealed class SeedShopManager : Manager<SeedShopManager>
     public RoleUnlockData? CharacterBuyUnlockData => RoleUnlockTemplate.NextFor(Player.Me.Characters.Select(heroine => heroine.Id));
     public bool IsCharacterBuyUnlock => CharacterBuyUnlockData is { } next && StageManager.Instance.IsStageCompleted(next.StageID);
 
-    /// Gives her who has come, or null if she was here already. Without a number it is the one who comes by herself.
+    /// Gives her who has come. Without a number it is the one who comes by herself.
     public async Task<Character?> GetBuyRole(int? roleid = null)
     {
         var reply = await Server.User.buyrole(roleid);

@@ -184,7 +184,8 @@ public sealed class AudioManager : Scope
 
     void ShowFade() => music.Volume = wantedMusic * musicFade * musicRoom;
 
-    async void StepBack(double seconds)
+    /// Makes room in the music for so many seconds.
+    public async void StepBack(double seconds)
     {
         var (number, start) = (++jingles, Clock.Time);
         for (var passed = 0.0; passed < seconds + ReturnSeconds && number == jingles && !Ended; passed = Clock.Time - start)

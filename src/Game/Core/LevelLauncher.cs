@@ -92,20 +92,26 @@ public sealed class LevelLauncher : Scope
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
     }
 
+    internal static string SizeOfUpdate => $"{Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)))} MB";
+
     static Task<bool> AskToDownload()
     {
-        var size = Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)));
         return MessageBox.Show2(
-            Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent($"{size} MB"), UI_MessageBox.Buttons.OKCancel,
+            Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(SizeOfUpdate), UI_MessageBox.Buttons.OKCancel,
             cancelText: Texts.UI_Updater.Quit);
     }
+
+    /// What comes while the player is busy with her first steps.
+    static Task<bool> meanwhile = Task.FromResult(false);
+
+    internal static void FetchMeanwhile() => meanwhile = Content.StartUpdate();
 
     /// What could wait until the first steps were done.
     internal static async Task FetchTheRest()
     {
         UI_Updater.Open();
         await UntilOpen(nameof(UI_Updater));
-        if (!await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
+        if (!await meanwhile && !await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
         await ReadTables();
         UIManager.Close(nameof(UI_Updater));
     }

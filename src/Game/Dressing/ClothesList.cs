@@ -106,9 +106,9 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
             {
                 var (isAllowed, isEmpty) = (IsAllowed(category), !category.EquipTypes.Any(types.Contains));
                 if (HideCategories?.Contains(category.Id) == true || !isAllowed && !IsForTrying) continue;
-                if (isEmpty && SearchParam is { Type: not SearchType.None }) continue;
+                if (isEmpty && SearchParam != null) continue;
 
-                yield return new(category, level, isEmpty, !IsForTrying && category.EquipTypes.Any(newTypes.Contains), !isAllowed);
+                yield return new(category, level, isEmpty, !IsForTrying && !Tower.IsTrainingHouseChangeEquip && category.EquipTypes.Any(newTypes.Contains), !isAllowed);
                 if (unfolded[level] != category) continue;
                 foreach (var child in TabsOf(category.Children, level + 1)) yield return child;
             }

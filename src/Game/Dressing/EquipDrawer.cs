@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class EquipDrawer
 {
-    bool HasCondition => clothes.SearchParam is { Type: not SearchType.None };
+    bool HasCondition => clothes.SearchParam != null;
 
     /// Only what has a picture shows one; a tag is written.
     string ConditionText => clothes.SearchParam?.Type == SearchType.Name

@@ -9,6 +9,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
     Door To => Type switch
     {
         DropWayType.Stage => new("map", Stage.AbbreViationName, nameof(UI_StageInfo)),
+        DropWayType.Gacha => new("gacha", GachaManager.Instance.GetGachaData(Number)?.Name ?? "", nameof(UI_Gacha), "10"),
         DropWayType.EquipShop => new("hanger", Texts.UI_DropWay.EquipShopName, "UI_ClothShop"),
         DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, "UI_Decompose", "12"),
         DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
@@ -37,7 +38,10 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
     /// All that lead to it now: counters and workshops first, then the stages. Events and shops that the town doesn't have yet sell nothing.
-    public static IEnumerable<DropWay> Of(ItemDropData row) =>
+    public static IEnumerable<DropWay> Of(int item) =>
+        (ItemDropTemplate.GetData(item) is { } row ? Of(row) : []).Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)));
+
+    static IEnumerable<DropWay> Of(ItemDropData row) =>
         row.DropWays.Select(way => new DropWay(way.Key, way.Value, row.TemplateID)).Where(way => way.Number > 0 && way.To.Window != "")
             .Concat(row.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, row.TemplateID)));
 
@@ -49,6 +53,11 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             // Perhaps she comes from another stage, whose advice has brought her here.
             UIManager.Close(nameof(UI_StageInfo));
             UI_StageInfo.Open(Number, wanted > 0 ? new(TemplateID, wanted, ItemManager.Instance.GetItemNum(TemplateID)) : null);
+            return;
+        }
+        if (Type == DropWayType.Gacha)
+        {
+            UI_Gacha.Open(Number, wanted > 0 ? new(TemplateID, wanted, ItemManager.Instance.GetItemNum(TemplateID)) : null);
             return;
         }
         var param = new Parameters { ["templateID"] = TemplateID };

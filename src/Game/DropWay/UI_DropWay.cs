@@ -10,10 +10,10 @@ public partial class UI_DropWay
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
         hint = item is not EquipItem equip ? Texts.UI_DropWay.NoDropWayHintText
+            : GachaManager.MayHold(templateID) ? Texts.UI_DropWay.ComesFromTrunk
             : equip.Template.IsColourway ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.ComesFromDraper;
-        if (ItemDropTemplate.GetData(templateID) is not { } row) return;
-        ways = [.. DropWay.Of(row)];
-        if (row.DropWayTips != "") hint = Localization.GetText(row.DropWayTips);
+        ways = [.. DropWay.Of(templateID)];
+        if (ItemDropTemplate.GetData(templateID) is { DropWayTips: not "" } row) hint = Localization.GetText(row.DropWayTips);
     }
 
     public void Go(DropWay way)

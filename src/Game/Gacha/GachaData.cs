@@ -22,6 +22,9 @@ public sealed class GachaData(GachaBaseTemplateData row, GachaActivityTemplateDa
     public string Name => Localization.GetText(row.GachaNameIndex);
     public string Line => Localization.GetText($"Gacha.Line.{GachaID}");
     public SuitData? Suit => opening.ShowSuitId is [var suit, ..] ? SuitTemplate.GetData(suit) : null;
+    /// The player chooses for herself: one of three, or three of nine.
+    public bool IsChoice => row.GachaType == GachaType.OptionalGacha;
+
     public bool IsOver => (ulong)Clock.Now >= opening.EndTime;
 
     // What it is about
@@ -47,6 +50,7 @@ public sealed class GachaData(GachaBaseTemplateData row, GachaActivityTemplateDa
     public DrawPrice PriceOf(bool isTen)
     {
         if (isTen ? IsTenFree : IsOneFree) return default;
+        if (IsChoice) return new(row.CostInfo!.TemplateID, row.CostInfo.Count * (isTen ? 3 : 1));
         var draws = isTen ? TenDraws : 1;
         return Ticket is { } ticket && ItemManager.Instance.GetItemNum(ticket.TemplateID) >= ticket.Count * draws
             ? new(ticket.TemplateID, ticket.Count * draws)

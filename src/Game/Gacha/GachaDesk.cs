@@ -16,8 +16,9 @@ public static class GachaDesk
 
         void Draw()
         {
-            if (price.CanPay) GachaManager.Instance.Draw(pool, isTen, isSkipped);
-            else SayWhatIsMissing(price.TemplateID);
+            if (!price.CanPay) SayWhatIsMissing(price.TemplateID);
+            else if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
+            else GachaManager.Instance.Draw(pool, isTen, isSkipped);
         }
     }
 

@@ -8,6 +8,8 @@ public partial class GachaEnd
     string Title => Pool!.TenDraws < 10 ? Texts.UI_Gacha.ExTenBtn : Texts.GachaResult.Again;
     GachaData? Pool => GachaManager.Instance.GetGachaData(draw.GachaID);
 
+    bool CanDrawAgain => Pool is { IsChoice: false };
+
     /// Whether the next ten come without the way there. The device remembers it for each player.
     bool Skips
     {

@@ -15,9 +15,18 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     /// The page on which the player was last.
     public int LastSelectGachaID { get; set; }
 
+    /// Paid for, and not yet made.
+    public SelectGachaServerData? Choice { get; private set; }
+
     /// In the order of the lobby.
     public GachaData[] GetGachaData() => pools;
     public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
+
+    /// The pools that are about this piece now.
+    public IEnumerable<int> PoolsWith(int item) => pools.Where(pool => !pool.IsOver && pool.GachaRareRewardIds.Contains(item)).Select(pool => pool.GachaID);
+
+    /// Some opening is about this piece, even if none is now.
+    public static bool MayHold(int item) => GachaPoolTemplate.All.Any(pool => Array.Exists(pool.AwardInfo, award => award.TemplateID == item));
 
     /// Nothing calls the player away before she has dressed somebody.
     [News(nameof(UI_Gacha))]
@@ -29,6 +38,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     {
         var reply = await Server.Gacha.get(showLoading);
         pools = [.. reply.normalgacha.Select(Open).OfType<GachaData>().OrderBy(pool => pool.Row.GachaOrder)];
+        Choice = reply.selectgacha;
         GachaDataReciveEnd.Fire();
     }
 
@@ -45,6 +55,13 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     public async void Draw(GachaData pool, bool isTen, bool isSkipped = false)
     {
         var before = Owned();
+        if (pool.Row.GachaType == GachaType.NPCGacha)
+        {
+            var portraits = await Server.Gacha.npc_action(pool.GachaID, isTen ? TenTimes : Once);
+            pool.Take(new([], portraits.nextfree, portraits.basenum, null, null));
+            Show(new(pool.GachaID, [.. portraits.result.Select(one => one.before)], before, Turned: [.. portraits.result.Select(one => one.after)]), isTen, isSkipped);
+            return;
+        }
         GachaDrawReciveData reply;
         try
         {
@@ -60,6 +77,25 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         Count(pool.Row.GachaType);
         var points = pool.Row.PTTemplateInfo is { } each ? new TemplateIDNumber(each.TemplateID, each.Count * reply.new_equip.Length) : null;
         Show(new(pool.GachaID, reply.new_equip, before, points), isTen, isSkipped);
+    }
+
+    /// The player is offered three for each that she may keep.
+    public async void Offer(GachaData pool, int kept)
+    {
+        var reply = await Server.Gacha.startselect(pool.GachaID, kept);
+        Choice = new(pool.GachaID, reply.select);
+        if (kept == 1) StatisticsManager.Instance.OptionalGachaOneEvent();
+        else StatisticsManager.Instance.OptionalGachaThreeEvent();
+        UI_GachaOptionalOneDraw.Open(Choice);
+    }
+
+    /// She has made up her mind.
+    public async Task<GachaDraw> Choose(int[] items)
+    {
+        var (pool, before) = (Choice!.id, Owned());
+        var reply = await Server.Gacha.finishselect(items);
+        Choice = null;
+        return new(pool, reply.new_equip, before);
     }
 
     static void Show(GachaDraw draw, bool isTen, bool isSkipped)
@@ -79,7 +115,8 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         await UIManager.Closed(nameof(UI_ItemGet));
     }
 
-    static HashSet<int> Owned() => [.. EquipItemManager.Instance.GetItems().Where(equip => equip.Num > 0).Select(equip => equip.TemplateID)];
+    public static HashSet<int> Owned() => 
+        [.. EquipItemManager.Instance.GetItems().Concat(ItemManager.Instance.GetItems(ItemType.NPCCG)).Where(item => item.Num > 0).Select(item => item.TemplateID)];
 
     static void Count(GachaType type)
     {

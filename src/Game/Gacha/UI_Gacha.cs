@@ -16,17 +16,23 @@ public partial class UI_Gacha
     DrawPrice One => Pool.PriceOf(isTen: false);
     DrawPrice Ten => Pool.PriceOf(isTen: true);
 
-    string OneNote => !Pool.Row.IsFree ? ""
+    string OneTitle => Pool.IsChoice ? Texts.UI_Gacha.PickOne : Texts.UI_Gacha.One;
+
+    string OneNote => Pool.IsChoice ? Texts.UI_Gacha.OneOfThree : !Pool.Row.IsFree ? ""
         : Pool.IsOneFree ? Texts.UI_GachaItemList.FreeGet
         : Countdown(Pool.Server.nextfree);
 
-    string TenTitle => Pool.TenDraws < 10 ? Texts.UI_Gacha.ExTenBtn : Texts.UI_Gacha_Btn_ShiChou;
-    string TenNote => Pool.Row.IsBox ? Texts.UI_Gacha.ExTenTip(Pool.RaresLeft) : LeastOfTen > 0 ? Texts.UI_Gacha.Guarantee : "";
+    string TenTitle => Pool.IsChoice ? Texts.UI_Gacha.PickThree : Pool.TenDraws < 10 ? Texts.UI_Gacha.ExTenBtn : Texts.UI_Gacha_Btn_ShiChou;
+    string TenNote => Pool.IsChoice ? Texts.UI_Gacha.ThreeOfNine : Pool.Row.IsBox ? Texts.UI_Gacha.ExTenTip(Pool.RaresLeft) : LeastOfTen > 0 ? Texts.UI_Gacha.Guarantee : "";
 
     /// The stars that one of ten has for certain.
     int LeastOfTen => Pool.Opening.LuckPool != "" ? Pool.Opening.BaseSign : 0;
 
     string TimeLeft => Texts.UI_Gacha.Left(Utility.LeftTimeToString(Pool.Opening.EndTime - Math.Min(Now, Pool.Opening.EndTime)));
+
+    /// What this pool holds after it.
+    GachaActivityTemplateData? Next => pages.Length > 0 ? GachaActivityTemplate.GetNextGachaData(Pool.GachaID, Now) : null;
+    SuitData? NextSuit => Next?.ShowSuitId is [var suit, ..] && suit != Pool.Suit?.ID ? SuitTemplate.GetData(suit) : null;
 
     protected override void RegisterEvents()
     {
@@ -38,6 +44,9 @@ public partial class UI_Gacha
     {
         await Call(Manager.InitGachaData());
         isLoaded = true;
+        if (Manager.Choice is not { } choice) return;
+        await Call(MessageBox.Show2(Texts.GachaManager.Optional.MessageBox.Title, Texts.GachaManager.Optional.MessageBox.Context));
+        UI_GachaOptionalOneDraw.Open(choice);
     }
 
     static string Countdown(ulong time)

@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_GachaOneDraw
 {
     TrunkPlay trunk = null!;
-    bool isShown;
+    bool isShown, isLeaving;
     int bursts;
     string line = "";
 
@@ -12,12 +12,14 @@ public partial class UI_GachaOneDraw
     GrownSuit[] waiting = [];
 
     GachaDrawItemData Piece => draw.Items[0];
-    string SuitWords => draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "";
+    string SuitWords => Piece.Instead != null ? $"{Texts.GachaResult.Instead} {Items.NameOf(Piece.Instead.templateid)} ×{Piece.Instead.num}" : draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "";
 
-    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Tier));
+    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Items));
 
     protected override async void OnOpen()
     {
+        // She has seen it on its peg.
+        if (isChosen) trunk.Skip();
         await Call(trunk.Play());
         (isShown, waiting, line) = (true, draw.Suits, LinneaLines.After(Piece.Fineness));
         bursts++;
@@ -25,6 +27,7 @@ public partial class UI_GachaOneDraw
 
     async void GoOn()
     {
+        if (isLeaving) return;
         if (!isShown)
         {
             trunk.Skip();
@@ -36,7 +39,7 @@ public partial class UI_GachaOneDraw
             AudioManager.Instance.PlaySound("sound/effects/ribbon_stitch");
             return;
         }
-        using var block = Block();
+        isLeaving = true;
         await Call(GachaManager.ShowPoints(draw));
         Close();
     }

@@ -24,17 +24,7 @@ public partial class UI_GachaRand
     /// A box shows all that is in it at once.
     bool IsPlain => Pool?.Row.GachaType is GachaType.BoxGacha or GachaType.GetMoneyGacha or GachaType.OptionalGacha or GachaType.GachaStage;
 
-    string Rules
-    {
-        get
-        {
-            var rules = Texts.UI_GachaRand.Next;
-            if (Pool is not { } pool) return rules;
-            if (pool.Server.basenum > 0) rules += " " + Texts.UI_GachaRand.Certain(pool.Server.basenum);
-            if (pool.Opening.LuckPool != "") rules += " " + Texts.UI_GachaRand.LastOfTen(pool.Opening.BaseSign);
-            return rules;
-        }
-    }
+    bool HasFineLast => Pool is { Opening.LuckPool: not "" };
 
     protected override async void OnOpening()
     {

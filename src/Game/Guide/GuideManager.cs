@@ -3,7 +3,7 @@ namespace Hemline;
 public enum GuideMode { None, Short, Long }
 
 /// How far the player has come in the tutorial, and her way from the title to her home.
-public sealed class GuideManager : Manager<GuideManager>
+public sealed partial class GuideManager : Manager<GuideManager>
 {
     /// What the steps of the guide tell when they are done, by the names that their rows have.
     static readonly Dictionary<string, Event> events = [];
@@ -25,6 +25,9 @@ public sealed class GuideManager : Manager<GuideManager>
     public int GuideID { get; set; }
 
     public int First_SelectCharacterID { get; private set; } = 1;
+
+    /// Who says what nobody else does.
+    public string Speaker => CharacterTemplate.Row(First_SelectCharacterID).Icon;
 
     public GuideMode PlayerGuideMode => CheckGuideComplete(2, 3) ? GuideMode.Short : CheckGuideComplete(1, 3) ? GuideMode.Long : GuideMode.None;
 
@@ -53,7 +56,7 @@ public sealed class GuideManager : Manager<GuideManager>
     public GuideManager() => Listen(UIManager.OpenedEvent, window =>
     {
         // At home, other things come first.
-        if (window is not UI_MainCity) Begin(window.UIName);
+        if (window is not UI_MainCity) Begin(window.UIName, window.Param);
     });
 
     /// Happens when a step is done whose row has that EventName or SkipEventName.
@@ -66,17 +69,25 @@ public sealed class GuideManager : Manager<GuideManager>
         else UI_Guide.Open(guideID, text);
     }
 
-    /// What guide_start.csv says of that window.
-    bool Begin(string window)
+    /// What guide_start.csv says of that window, or of a moment that a feature names.
+    public bool Begin(string place, Parameters? openedWith = null)
     {
-        if (IsGuideing || GuideStartTemplate.All.FirstOrDefault(start => start.UIName == window && IsDue(start)) is not { } due) return false;
+        if (IsGuideing || GuideStartTemplate.All.FirstOrDefault(start => start.UIName == place && IsDue(start, openedWith ?? [])) is not { } due) return false;
         if (due.Once) PlayerPrefsEX.SetBool(Offered(due), true, isGlobal: false);
         Show(due.GuideID);
         return true;
     }
 
-    bool IsDue(GuideStartData start) =>
-        start.After.All(IsLearnt) && !start.Until.All(IsLearnt) && !(start.Once && PlayerPrefsEX.GetBool(Offered(start), isGlobal: false));
+    bool IsDue(GuideStartData start, Parameters openedWith) =>
+        start.After.All(IsLearnt) && !start.Until.All(IsLearnt) && !(start.Once && PlayerPrefsEX.GetBool(Offered(start), isGlobal: false))
+        && Player.Me.CurrentShowCharacter.Level >= start.Level
+        && Parameters.Parse(start.UIParm).All(wanted => $"{openedWith.GetValueOrDefault(wanted.Key)}" == $"{wanted.Value}")
+        && IsThere(start);
+
+    /// Not every chapter, say, has everything that the map can show.
+    static bool IsThere(GuideStartData start) =>
+        GuideTemplate.GetData(start.GuideID) is { } step
+        && (!step.GuideUIName.StartsWith(start.UIName + "/", StringComparison.Ordinal) || WidgetPath.Find(step.GuideUIName, out _, isScrolling: false) is { IsSeen: true });
 
     static string Offered(GuideStartData start) => $"GuideOffered.{start.ID}";
 
@@ -149,8 +160,6 @@ public sealed class GuideManager : Manager<GuideManager>
         TodayFirstLoginManager.InitAllData();
         UI_MainCity.Open();
     }
-
-    public void EnterNextGuide() { }
 
     [Due(AtHome.Tutorial)]
     public bool StartNextStep() => Begin(nameof(UI_MainCity));

@@ -172,5 +172,5 @@ public partial class UI_Guide
 
     float WordsPlace => AreBelow == IsFromAbove ? WordsRoom : HandRoom;
 
-    string Speaker => step?.Speaker is { Length: > 0 } speaker ? speaker : CharacterTemplate.Row(GuideManager.Instance.First_SelectCharacterID).Icon;
+    string Speaker => step?.Speaker is { Length: > 0 } speaker ? speaker : GuideManager.Instance.Speaker;
 }

@@ -48,8 +48,12 @@ public partial class UI_Login2
             ShowNotices();
             return;
         }
-        GuideManager.NoGuideAction();
-        StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.MainCity");
+        if (GuideManager.Instance.CheckGuideComplete(7))
+        {
+            GuideManager.NoGuideAction();
+            StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.MainCity");
+        }
+        else GuideManager.Instance.BeginMorning();
     }
 
     void OnBtnVisitorLogin_Clicked()

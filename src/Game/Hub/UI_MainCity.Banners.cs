@@ -89,7 +89,7 @@ public partial class UI_MainCity
 
     static Parameters ParametersOf(ActivityMainData activity) => activity switch
     {
-        { Type: ActivityType.Gacha or ActivityType.Pray } => new() { ["GachaID"] = activity.LoadUIParam },
+        { Type: ActivityType.Gacha or ActivityType.Pray } => new() { ["GachaID"] = Cells.Parse<int>(activity.LoadUIParam) },
         { Type: ActivityType.JumpOnly, LoadPrefab: "UI_Stage" } => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(activity.LoadUIParam) },
         { Type: ActivityType.JumpOnly, LoadPrefab: "UI_PVP_Main" } => new() { ["difficulty"] = Cells.Parse<int>(activity.LoadUIParam) },
         { Type: ActivityType.JumpOnly, LoadPrefab: "UI_DiamondStore" } => Parameters.Parse(activity.LoadUIParam),

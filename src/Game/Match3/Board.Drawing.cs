@@ -14,6 +14,7 @@ public sealed partial class Board
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     static readonly SKPaint sheetPaint = new();
+    static readonly SKColor veil = Look.Colour("night").WithAlpha(168);
     readonly SKPaint paint = new() { IsAntialias = true };
     SKImage? ground, binding;
     BoardLayout? drawn;
@@ -39,6 +40,7 @@ public sealed partial class Board
         DrawSheet(canvas, binding);
         DrawSparks(canvas);
         DrawPieces(canvas, inAir: true);
+        DrawVeil(canvas);
         canvas.Restore();
     }
 
@@ -142,6 +144,16 @@ public sealed partial class Board
         var grown = (float)Math.Clamp((Clock.Time - changed[cell]) / 0.2, 0, 1);
         size *= changed[cell] == 0 ? 1 : 1 + 0.12f * MathF.Sin(grown * MathF.PI);
         DrawPicture(canvas, path, Grid.X(cell), Grid.Y(cell), size, size);
+    }
+
+    /// Between the cells that a lesson is about. What lies around them, the lesson darkens itself.
+    void DrawVeil(SKCanvas canvas)
+    {
+        if (Taught.Length == 0) return;
+        paint.Color = veil;
+        for (var x = Taught.Min(Grid.X); x <= Taught.Max(Grid.X); x++)
+            for (var y = Taught.Min(Grid.Y); y <= Taught.Max(Grid.Y); y++)
+                if (!Taught.Contains(Grid.At(x, y))) canvas.DrawRect(x * unit, y * unit, unit, unit, paint);
     }
 
     // The cloth

@@ -5,7 +5,7 @@ namespace Hemline;
 // What flashes, bursts and flies, and is gone a moment later.
 public sealed partial class Board
 {
-    enum SparkKind : byte { Burst, Ring, Beam, Lightning, Shards, Trail, Goal }
+    enum SparkKind : byte { Burst, Ring, Beam, Lightning, Shards, Trail, Goal, Thrown }
 
     record struct OneSpark(SparkKind Kind, double Start, double Seconds, int Cell, int Color, int Value, int To, string Path);
 
@@ -93,6 +93,7 @@ public sealed partial class Board
                 var from = InCells(CounterOf(null));
                 DrawFlying(canvas, "banners/effects/sparkle", from, new(x, y), done, 0.7f);
                 break;
+            case SparkKind.Thrown: DrawFlying(canvas, spark.Path, new(Layout.Width / 2f, Layout.Height + 1), new(x, y), done, 1.3f); break;
             case SparkKind.Goal: DrawFlying(canvas, spark.Path, new(x, y), InCells(CounterOf((TargetType)spark.Value)), done, PieceSize); break;
         }
     }

@@ -13,6 +13,20 @@ public sealed partial class Board
     /// She wants to move a piece to a neighbouring cell.
     public Action<int, int>? Swapped { get; set; }
 
+    /// A finger has come down on that cell, or on none. Whoever says true wants no piece to be pulled.
+    public Func<int, bool>? Touched { get; set; }
+
+    /// While somebody teaches, only the first two of these cells can change places, and the others are lit with them.
+    public int[] Taught
+    {
+        get;
+        set
+        {
+            field = value;
+            Screen.IsOld = true;
+        }
+    } = [];
+
     /// Grid.None beside the board.
     int CellAt(SKPoint finger)
     {
@@ -23,7 +37,9 @@ public sealed partial class Board
     void IHeld.Take(SKPoint finger)
     {
         LetGo();
-        if (game == null || IsPlaying || CellAt(finger) is var cell && cell == Grid.None || !game[cell].Exists) return;
+        if (game == null) return;
+        var cell = CellAt(finger);
+        if (Touched?.Invoke(cell) == true || IsPlaying || cell == Grid.None || !game[cell].Exists || !IsAllowed(cell)) return;
         (held, heldCell, start) = (game[cell].Id, cell, finger);
         Go();
     }
@@ -35,7 +51,7 @@ public sealed partial class Board
         var (x, y) = ((finger.X - start.X) / unit, (finger.Y - start.Y) / unit);
         var isSideways = Math.Abs(x) > Math.Abs(y);
         var to = heldCell + (isSideways ? Math.Sign(x) * Grid.Right : Math.Sign(y) * Grid.Down);
-        var canGo = game!.CanSwitch(heldCell, to);
+        var canGo = game!.CanSwitch(heldCell, to) && IsAllowed(to);
         var most = canGo ? Gives : Gives / 4;
         pulled = isSideways ? new(Math.Clamp(x * Gives, -most, most), 0) : new(0, Math.Clamp(y * Gives, -most, most));
         if (!canGo || x * x + y * y < Far * Far || Math.Abs(x) == Math.Abs(y)) return;
@@ -44,6 +60,8 @@ public sealed partial class Board
         LetGo();
         Swapped?.Invoke(from, to);
     }
+
+    bool IsAllowed(int cell) => Taught.Length == 0 || Taught[0] == cell || Taught[1] == cell;
 
     void IHeld.LetGo() => LetGo();
     void LetGo() => (held, pulled) = (0, default);

@@ -83,6 +83,24 @@ public sealed partial class Board : Widget, IMoving, IHeld
         corner = new((room.Width - unit * Layout.Width) / 2, (room.Height - unit * Layout.Height) / 2);
     }
 
+    /// The rest of the turn is over at once.
+    public void Skip() => started = Math.Min(started, Clock.Time - turn.Seconds - Actor.BounceSeconds);
+
+    /// The player hasn't been able to look at the board until now.
+    public void AwaitMove() => ShowHint(hint);
+
+    /// Where these cells are on the screen.
+    public SKRect PlaceOf(params ReadOnlySpan<int> cells)
+    {
+        var place = SKRect.Empty;
+        foreach (var cell in cells)
+        {
+            var one = Children[Array.IndexOf(Layout.Cells, cell)].PlaceOnScreen;
+            place = place.IsEmpty ? one : SKRect.Union(place, one);
+        }
+        return place;
+    }
+
     public void Play(Turn played)
     {
         (turn, next, started) = (played, 0, Clock.Time);
@@ -156,6 +174,7 @@ public sealed partial class Board : Widget, IMoving, IHeld
                 // It isn't lost: it is on its way.
                 if (cue.Piece != 0) actor.IsThere = false;
                 break;
+            case CueKind.Throw: Spark(SparkKind.Thrown, at, cue.Seconds, cue.Cell, path: cue.Value == 1 ? "icons/items/boost-pincushion" : "icons/items/boost-unpicker"); break;
             case CueKind.Trail: Spark(SparkKind.Trail, at, cue.Seconds, cue.To); break;
             case CueKind.Beam:
                 Spark(SparkKind.Beam, at, cue.Seconds + 0.25, cue.Cell, cue.Color, cue.Value);
@@ -168,6 +187,10 @@ public sealed partial class Board : Widget, IMoving, IHeld
             case CueKind.Lightning:
                 Spark(SparkKind.Lightning, at, cue.Seconds, cue.Cell, to: cue.To);
                 Shake(at, 6);
+                break;
+            case CueKind.Lose when cue.Cell != Grid.None:
+                Spark(SparkKind.Ring, at, 0.6, cue.Cell, PieceColor.None);
+                Shake(at, 20);
                 break;
             case CueKind.Combo: if (cue.Value >= 3) Shake(at, Math.Min(12, 2 * cue.Value)); break;
         }

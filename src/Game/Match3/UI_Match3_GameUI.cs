@@ -2,42 +2,120 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// One goal as its counter shows it.
-public sealed record GoalShown(TargetType Type, int Left)
+/// One goal as its counter shows it. Rest is below 0 if there was more than asked for.
+public sealed record GoalShown(TargetType Type, int Rest)
 {
+    public int Left => Math.Max(0, Rest);
     public string Picture => Board.PictureOf(Type);
 }
 
 public partial class UI_Match3_GameUI
 {
-    const int LastNote = 5;
-    const double PraiseLasts = 1;
+    /// No payload: somebody has been taught on this board.
+    public static readonly Event GuideDoneEvent = new("UI_Match3_GameUI.GuideDoneEvent");
+
+    const int LastNote = 5, LastMoves = 5, LastTicks = 3;
+    const double PraiseLasts = 1, GoalsMove = 0.8, GoalsRest = 1;
+    const string Music = "sound/music/tower", LastMusic = "sound/music/tower_last", Ticking = "sound/effects/bomb_tick";
 
     static readonly string[] praises = ["", "Yeah", "Good", "Great", "Fantastic"];
 
     GameBoard board = null!;
     GoalShown[] goals = [];
     int[] starScores = [];
-    int moves, score;
-    bool isBonus;
+    int moves, score, stars;
+    bool isIntroduced, isBonus, isSkipped;
     string praise = "";
 
     int ThreeStars => starScores[^1];
+    string GuideSaveKey => $"UI_Match3_GameUI.Guide_{level}";
 
-    float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 44;
-    string StarIcon(int star) => score >= starScores[star] ? "star-full" : "star";
+    float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 30;
+
+    protected override void RegisterEvents()
+    {
+        Listen(GuideDoneEvent, () => PlayerPrefsEX.SetBool(GuideSaveKey, true, isGlobal: false));
+        Listen(TrainingHouseManager.MatchItemCountChanged, () => { });
+    }
 
     protected override void OnOpening()
     {
         UI_Scene.Change_Scene_Background_Event.Fire(controls.BackgroundPath);
-        var layout = new BoardLayout(LevelTemplate.Row(level));
-        board = new(layout, seed != 0 ? seed : layout.Seed != 0 ? layout.Seed : Random.Shared.Next());
-        (moves, starScores) = (board.MovesLeft, layout.StarScores);
-        goals = [.. board.Targets.Select(target => new GoalShown(target.Type, target.Left))];
-        (controls.Board.Swapped, controls.Board.Cued, controls.Board.CounterOf) = (Swap, Answer, CounterOf);
+        (controls.Board.Swapped, controls.Board.Touched) = (Swap, Touch);
+        (controls.Board.Cued, controls.Board.CounterOf) = (Answer, CounterOf);
+        SetOut();
     }
 
-    void Swap(int from, int to) => controls.Board.Play(board.Swap(from, to));
+    protected override void OnOpen() => Introduce();
+
+    /// The same board, with other luck.
+    public void StartAgain()
+    {
+        SetOut();
+        Introduce();
+    }
+
+    void SetOut()
+    {
+        var layout = new BoardLayout(LevelTemplate.Row(level));
+        board = new(layout, seed != 0 ? seed : layout.Seed != 0 ? layout.Seed : Random.Shared.Next());
+        // Whoever tries again doesn't want the luck that she has lost with.
+        seed = 0;
+        (moves, score, stars, starScores) = (board.MovesLeft, 0, 0, layout.StarScores);
+        goals = [.. board.Targets.Select(target => new GoalShown(target.Type, target.Rest))];
+        (praise, isBonus, isSkipped) = ("", false, false);
+        TrainingHouseStatisticManager.Instance.ResetStatistic();
+        PlayMusic();
+    }
+
+    /// What the board asks for comes down and goes again. Then somebody may have something to teach.
+    async void Introduce()
+    {
+        using (Block())
+        {
+            isIntroduced = true;
+            await Seconds(GoalsMove + GoalsRest);
+            isIntroduced = false;
+            await Seconds(GoalsMove);
+        }
+        controls.Board.AwaitMove();
+        if (board.Layout.Guide.Count > 0 && !PlayerPrefsEX.GetBool(GuideSaveKey, isGlobal: false)) UI_Match3_Guide.Open(controls.Board);
+    }
+
+    void Swap(int from, int to)
+    {
+        var isFree = armed == TrainingHouseItem.FreeMove;
+        var turn = board.Swap(from, to, isForced: isFree);
+        if (isFree && turn.IsMade) Spend();
+        Play(turn);
+    }
+
+    async void Play(Turn turn)
+    {
+        controls.Board.Play(turn);
+        AudioManager.Instance.StopSpecialSoundLoop(Ticking);
+        while (controls.Board.IsPlaying) await Seconds(0);
+        if (IsTicking) AudioManager.Instance.PlaySpecialSoundLoop(Ticking);
+    }
+
+    bool IsTicking => board.State == Match3GameState.Playing && board.Layout.Cells.Any(cell => board[cell] is { Type: PieceType.TimeBomb, Time: <= LastTicks });
+
+    /// A touch that is meant for no piece.
+    bool Touch(int cell)
+    {
+        if (isBonus)
+        {
+            isSkipped = true;
+            controls.Board.Skip();
+        }
+        return isBonus || IsAiming && Aim(cell);
+    }
+
+    void PlayMusic()
+    {
+        var path = moves <= LastMoves ? LastMusic : Music;
+        if (AudioManager.Instance.CurrentMusicPath != path) AudioManager.Instance.PlayMusic(path);
+    }
 
     SKPoint CounterOf(TargetType? type)
     {
@@ -51,37 +129,66 @@ public partial class UI_Match3_GameUI
     {
         switch (cue.Kind)
         {
-            case CueKind.Moves: moves = cue.Value; break;
-            case CueKind.Score: score = cue.Value; break;
+            case CueKind.Moves:
+                moves = cue.Value;
+                if (!isBonus) PlayMusic();
+                break;
+            case CueKind.Score: Score(cue.Value); break;
             case CueKind.Count:
-                goals = [.. goals.Select(goal => (int)goal.Type == cue.To ? goal with { Left = cue.Value } : goal)];
-                if (cue.Value == 0) Sound("goal");
+                goals = [.. goals.Select(goal => (int)goal.Type == cue.To ? goal with { Rest = goal.Rest + cue.Value } : goal)];
+                if (cue.Value < 0 && goals.Any(goal => (int)goal.Type == cue.To && goal.Rest == 0)) Sound("goal");
                 break;
             case CueKind.Move when cue.Piece != 0: Sound("swap"); break;
             case CueKind.Combo: Sound($"match_{Math.Min(LastNote, cue.Value)}"); break;
             case CueKind.Create when cue.Seconds > 0: Sound("special"); break;
             case CueKind.Beam or CueKind.Blast or CueKind.Lightning: Sound("blast"); break;
-            case CueKind.TakeWing: Sound("piece_fly"); break;
+            case CueKind.TakeWing:
+                Sound("piece_fly");
+                Remember(cue.Type);
+                break;
+            case CueKind.Vanish when cue.Type != PieceType.Marmalade: Remember(cue.Type); break;
             case CueKind.Layer: Sound(Array.Find(CellLayer.All, layer => (int)layer.Bit == cue.To)?.Sound ?? ""); break;
-            case CueKind.Bonus: isBonus = true; break;
+            case CueKind.Bonus:
+                isBonus = true;
+                TrainingHouseStatisticManager.Instance.OnMoveBonus();
+                break;
             case CueKind.Praise: Praise(praises[cue.Value]); break;
             case CueKind.NoMoreMatch: Praise("NoMoreMatch"); break;
-            case CueKind.Win or CueKind.Lose:
-                isBonus = false;
-                praise = cue.Kind == CueKind.Win ? Texts.UI_Match3_GameUI.Win : Texts.UI_Match3_GameUI.Lose;
-                break;
+            case CueKind.Win: Win(); break;
+            case CueKind.Lose: Lose(hasRung: cue.Cell != Grid.None); break;
         }
     }
 
-    static void Sound(string name)
+    void Score(int total)
     {
-        if (name != "") AudioManager.Instance.PlaySound("sound/effects/" + name, notWithin: 0.2);
+        score = total;
+        if (board.Layout.StarScores.Count(star => total >= star) is var now && now > stars) Sound("twinkle");
+        stars = Math.Max(stars, now);
+    }
+
+    /// Special pieces that have gone off.
+    static void Remember(PieceType type)
+    {
+        TrainingHouseStatistic? what = type switch
+        {
+            PieceType.MultiColor => TrainingHouseStatistic.MultiColor,
+            PieceType.Marmalade => TrainingHouseStatistic.Marmalade,
+            PieceType.Package => TrainingHouseStatistic.Package,
+            PieceType.RowStriped or PieceType.ColumnStriped => TrainingHouseStatistic.Striped,
+            _ => null,
+        };
+        if (what is { } counted) TrainingHouseStatisticManager.Instance.AddStatistic(counted);
+    }
+
+    void Sound(string name)
+    {
+        if (name != "" && !isSkipped) AudioManager.Instance.PlaySound("sound/effects/" + name, notWithin: 0.2);
     }
 
     async void Praise(string key)
     {
         praise = Localization.GetText("UI_Match3_GameUI." + key);
         await Seconds(PraiseLasts);
-        if (board.State == Match3GameState.Playing) praise = "";
+        praise = "";
     }
 }

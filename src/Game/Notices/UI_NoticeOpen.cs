@@ -34,7 +34,7 @@ public partial class UI_NoticeOpen
 
     static Parameters ParametersFor(string window, string mark) => window switch
     {
-        "UI_Gacha" => new() { ["GachaID"] = mark },
+        "UI_Gacha" => new() { ["GachaID"] = Cells.Parse<int>(mark) },
         "UI_DiamondStore" => new() { [mark] = true },
         "UI_Stage" when mark == "ChapterFirst" => new() { [mark] = 1 },
         "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(mark) },

@@ -74,7 +74,7 @@ public sealed class Monster : CharacterBase
 
     public Monster(MonsterData row)
     {
-        words = row.Name;
+        (words, Portrait) = (row.Name, row.HalfIcon);
         (Id, LayerID, Name) = (row.ID, row.LayerID, Localization.GetText(row.Name));
         (Level, SkillLevel, ScoreScale) = (row.Level, row.SkillLevel, row.ScoreScale);
         NotShowRealEquip = true;
@@ -85,10 +85,10 @@ public sealed class Monster : CharacterBase
     /// What the points of her outfit are multiplied by.
     public float ScoreScale { get; }
 
-    /// Half of her, as the town knows her. Null if nobody has drawn her.
-    public string? Portrait => NPCTemplate.All.FirstOrDefault(person => person.NameIndex == words.Replace("rival.", "name."))?.HalfIcon;
+    /// Half of her, as the town knows her.
+    public string Portrait { get; }
 
     /// When they meet ("intro"), and when she has won or lost. For some heroines she has words of their own.
     public string Say(string when, CharacterBase to) =>
-        (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "";
+        StoryWords.Fill((to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "");
 }

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// What stands between the player and a contest.
+/// What stands between the player and a contest, and how she gets out of it again.
 public static class StageStart
 {
     /// If she hasn't the pep for it, she is shown where to get some.
@@ -19,5 +19,15 @@ public static class StageStart
         if (stage.TriesLeft > 0) return true;
         MessageBox.Show(Texts.Common.SystemPrompt, Texts.Callback.STAGE_OVER_LIMIT);
         return false;
+    }
+
+    /// To wherever she came from: the map, or the dressing room whose advice has sent her to this contest.
+    public static void Leave(int stageID)
+    {
+        var way = UIManager.WayBack;
+        var own = way.TakeWhile(screen => screen.UIName is nameof(UI_StageInfo) or nameof(UI_StageChangeEquip) && screen.Param.Get(nameof(stageID), 0) == stageID).Count();
+        // The map shall not open the stage again.
+        StageManager.Instance.ShowStageInfoFlag = way.ElementAtOrDefault(own)?.UIName != nameof(UI_Stage);
+        UIManager.Return(own);
     }
 }

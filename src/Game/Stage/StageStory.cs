@@ -3,7 +3,7 @@ namespace Hemline;
 /// The stories around a contest.
 public static class StageStory
 {
-    const string Skip = "StorySkipFlag";
+    const string Skip = "StorySkipFlag", Told = "StoryTold";
 
     /// The player's wish for all stages that she has won.
     public static bool AreSkipped
@@ -30,5 +30,15 @@ public static class StageStory
         UIManager.Open(nameof(UI_Story), story);
     }
 
-    public static void TellAfter(Stage stage) => UI_Story.Open(StoryType.StageBack, StoryID: stage.StageInfo.NextStoryID, stageID: stage.ID);
+    /// What follows a win, and has never been told. Nobody loses that, whatever she has switched off.
+    public static bool IsNews(Stage stage) => stage.StageInfo.NextStoryID > 0 && !WasTold(stage.ID);
+
+    public static bool IsDueAfter(Stage stage) => IsNews(stage) || stage.StageInfo.NextStoryID > 0 && !AreSkipped;
+
+    /// The story leads on to the map, or back to the dressing room if she wants to walk again.
+    public static void TellAfter(Stage stage, bool isAgain = false) =>
+        UI_Story.Open(StoryType.StageBack, StoryID: stage.StageInfo.NextStoryID, stageID: stage.ID, isAgain: isAgain);
+
+    public static bool WasTold(int stageID) => PlayerPrefsEX.GetBool(Told + stageID, isGlobal: false);
+    public static void RememberTold(int stageID) => PlayerPrefsEX.SetBool(Told + stageID, true, isGlobal: false);
 }

@@ -7,7 +7,8 @@ public partial class UI_Stage
 {
     /// Where she stood when the map was last seen, so that she can walk on from there.
     const string SavedWalker = "UI_Stage_Walker";
-    const float UnitsASecond = 230, StepsBeforeTheFirst = 150;
+    const int EndOfRoad = int.MaxValue;
+    const float UnitsASecond = 230, StepsBeforeTheFirst = 150, BesideTheWayOn = 176;
 
     Vector2 walker;
     bool isWalking, isWalkingLeft;
@@ -19,12 +20,15 @@ public partial class UI_Stage
     /// What the contest where she stands pays for the first win.
     TemplateIDCount? Prize => IsWaiting ? StageFirstRewardTemplate.GetData(current!.ID)?.Reward : null;
 
+    /// The next contest. Behind the last one she waits beside the way on, so that every rosette can be read.
+    Vector2 Goal => HasNextButton ? NextPlace + new Vector2(NextPlace.X < controls.Map.Width / 2 ? -BesideTheWayOn : BesideTheWayOn, 60) : current?.StageInfo.MapPosition ?? default;
+
     string WalkerKey => $"{SavedWalker}{(int)StageManager.Instance.CurrentStageDifficulty}{chapter.ID}";
 
     void StandWhereSheWas()
     {
         var seen = stages.FirstOrDefault(stage => stage.ID == PlayerPrefsEX.GetInt(WalkerKey, false));
-        walker = (seen ?? current)?.StageInfo.MapPosition ?? default;
+        walker = seen?.StageInfo.MapPosition ?? Goal;
         // On a road that is new to her she comes from its foot.
         if (seen == null && stages.Length == 1) walker.Y += StepsBeforeTheFirst;
         isWalking = false;
@@ -35,12 +39,13 @@ public partial class UI_Stage
     {
         if (current == null) return;
         var left = PlayerPrefsEX.GetInt(WalkerKey, false);
-        PlayerPrefsEX.SetInt(WalkerKey, current.ID, false);
-        if (walker == current.StageInfo.MapPosition) return;
+        PlayerPrefsEX.SetInt(WalkerKey, HasNextButton ? EndOfRoad : current.ID, false);
+        if (walker == Goal) return;
 
         var map = chapter;
         isWalking = true;
-        foreach (var stop in stages.Where(stage => stage.ID > left).SelectMany(stage => (stage.StageInfo.WayPointList ?? []).Append(stage.StageInfo.MapPosition)))
+        var road = stages.Where(stage => stage.ID > left).SelectMany(stage => (stage.StageInfo.WayPointList ?? []).Append(stage.StageInfo.MapPosition));
+        foreach (var stop in road.Concat(HasNextButton ? [.. chapter.TemplateData.NextWayPointList ?? [], Goal] : []))
         {
             var (from, seconds) = (walker, Vector2.Distance(walker, stop) / UnitsASecond);
             isWalkingLeft = stop.X < from.X;

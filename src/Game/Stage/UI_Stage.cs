@@ -62,6 +62,7 @@ public partial class UI_Stage
     protected override void OnOpen()
     {
         AndroidAppEvaluateManager.OpenAppEvaluate();
+        PopScreenImageManager.Instance.OpenPopScreenImage();
         AskForFirstRewards();
         var (asked, isLookingElsewhere) = (stageID, ChapterFirst != 0);
         // The way back from the contest leads to the map, not to the contest again.
@@ -136,6 +137,7 @@ public partial class UI_Stage
         {
             selectNormalChapter = chapter;
             await TurnTo(Open(hardest.ChapterID, StageDifficulty.Hard));
+            GuideManager.Instance.Begin($"{nameof(UI_Stage)}.{StageDifficulty.Hard}");
         }
         else MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen, "lock");
     }

@@ -17,9 +17,11 @@ sealed class StoryFigure : Box
     public StoryFigure(string path)
     {
         (At, Y, Width, Height) = (At.Top | At.Middle, Top, Tall, Tall);
-        if (CharacterTemplate.All.FirstOrDefault(heroine => heroine.StoryCharacterPrefab == path) is { } heroine)
+        // A heroine in her working clothes, or in those whose numbers stand behind her name.
+        var look = path.Split(' ');
+        if (CharacterTemplate.All.FirstOrDefault(heroine => heroine.StoryCharacterPrefab == look[0]) is { } heroine)
         {
-            var layers = Dress(heroine);
+            var layers = Dress(heroine, look.Length > 1 ? Array.ConvertAll(look[1..], StoryCells.Int) : heroine.InitEquips);
             ownFace = otherFaces = FigureLayers.FaceIn(layers) ?? "";
             var place = Array.IndexOf(layers, ownFace);
             var carried = layers.TakeWhile(layer => layer.Contains("/held/") || layer.Contains("/wings/")).Count();
@@ -70,10 +72,9 @@ sealed class StoryFigure : Box
         return face.Arrived();
     }
 
-    /// In the clothes for which the town knows her.
-    static string[] Dress(CharacterItemData row)
+    static string[] Dress(CharacterItemData row, int[] clothes)
     {
-        var heroine = CharacterManager.CreateCharacter(row.Id, SuitTemplate.Row(row.ShowSuitID).EquipTemplateIDs);
+        var heroine = CharacterManager.CreateCharacter(row.Id, clothes);
         heroine.CoverBareParts(heroine.CurrentEquipSolution!);
         return [.. FigureLayers.Of(heroine, [.. heroine.CurrentEquipSolution!.EquipItems.Select(equip => equip.Template)]).Select(layer => layer.Picture)];
     }

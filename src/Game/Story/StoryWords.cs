@@ -13,10 +13,12 @@ static class StoryWords
         ("@ShowCharacterName", () => Player.Me.CurrentShowCharacter.Name),
     ];
 
-    /// A text by its key, with every name in its place. What players call themselves holds no markup.
-    public static string Line(string? key)
+    /// A text by its key, with every name in its place.
+    public static string Line(string? key) => Fill(Localization.GetText(key ?? ""));
+
+    /// What players call themselves and their heroines holds no markup.
+    public static string Fill(string text)
     {
-        var text = Localization.GetText(key ?? "");
         foreach (var (token, name) in names)
             if (text.Contains(token, StringComparison.Ordinal)) text = text.Replace(token, Localization.Plain(name()), StringComparison.Ordinal);
         return text;

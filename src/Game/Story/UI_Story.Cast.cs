@@ -44,12 +44,18 @@ public partial class UI_Story
         foreach (var figure in figures) controls.CharacterParent.Add(figure);
     }
 
-    /// "@PlayerSelect" is the player's own heroine, "@PlayerSelectMini" the small one from the map.
+    /// "@PlayerSelect" is the player's own heroine, with a 2 or 3 in her other clothes, "@PlayerSelectMini" the small one from the map.
     static string BodyOf(string? body)
     {
-        if (body?.StartsWith("@PlayerSelect", StringComparison.Ordinal) != true) return body ?? "";
         var heroine = Player.Me.CurrentShowCharacter.Row;
-        return body == "@PlayerSelectMini" ? heroine.StoryMiniCharacter : heroine.StoryCharacterPrefab;
+        return body switch
+        {
+            "@PlayerSelectMini" => heroine.StoryMiniCharacter,
+            "@PlayerSelect2" when heroine.StoryCharacterPrefab2 != "" => heroine.StoryCharacterPrefab2,
+            "@PlayerSelect3" when heroine.StoryCharacterPrefab3 != "" => heroine.StoryCharacterPrefab3,
+            "@PlayerSelect" or "@PlayerSelect2" or "@PlayerSelect3" => heroine.StoryCharacterPrefab,
+            _ => body ?? "",
+        };
     }
 
     /// The player's heroine brings her faces by name.
@@ -141,13 +147,13 @@ public partial class UI_Story
         }
     }
 
-    /// With the tenth contest a heroine moves in. Whoever reads the story again has her already.
+    /// With the tenth contest a heroine moves in. Whoever hears the story again knows her already.
     async Task ShowNewHeroine(StoryStepData step)
     {
         const int TenthContest = 1010110;
         if (!StageManager.Instance.IsStageCompleted(TenthContest)) return;
         var known = Player.Me.GetCharacter(StoryCells.Int(step.Param1));
-        if (known != null && !StageManager.Instance.WasFirstWin(TenthContest)) return;
+        if (known != null && (StoryType != StoryType.StageBack || StageStory.WasTold(stageID))) return;
         if ((known ?? await Call(SeedShopManager.Instance.GetBuyRole())) is not { } heroine) return;
         UI_CharacterShow.Open(heroine, storyAction: true);
         await Call(UIManager.Closed(nameof(UI_CharacterShow)));

@@ -17,6 +17,10 @@ public partial class UI_Story
             case StoryType.StageFront:
                 UIManager.Open("UI_StageChangeEquip", Param);
                 break;
+            case StoryType.Guide:
+                if (Story.IsSkip) ShowLastLine();
+                GuideManager.Instance.StoryEndAction();
+                break;
             case StoryType.Test:
                 isOver = true;
                 break;
@@ -24,6 +28,14 @@ public partial class UI_Story
                 Leave();
                 break;
         }
+    }
+
+    /// It may be a question, and what opens now is the answer.
+    void ShowLastLine()
+    {
+        if (Story.Steps.Rows.LastOrDefault(step => step.IsLine) is not { } last) return;
+        (speaker, hasLine) = (last.Action == StoryActionType.ShowDialogue ? StoryWords.Speaker(last.Param2) : "", true);
+        (controls.TalkText.Text, controls.TalkText.Shown) = (StoryWords.Line(last.Param1), int.MaxValue);
     }
 
     /// A stop on the map that is nothing but a story pays when it has been told.
@@ -68,7 +80,9 @@ public partial class UI_Story
         Open(StoryType.Album, next);
     }
 
-    /// To the map, or from wherever else she came to the contest.
-    static void ReturnToMap() => UIManager.Return(Math.Max(0, Array.FindIndex(
-        UIManager.WayBack, screen => screen.UIName is not (nameof(UI_StageInfo) or nameof(UI_StageChangeEquip) or nameof(UI_NewFight)))));
+    void ReturnToMap()
+    {
+        if (isAgain) UIManager.Return();
+        else StageStart.Leave(stageID);
+    }
 }

@@ -14,9 +14,10 @@ public partial class UI_Story
         if (Story.Steps.Find(place.ID + 1) is { Action: StoryActionType.LoadBackgroundMask } veil) LoadMask(veil);
     }
 
-    /// A place that nobody has drawn leaves the story where it is.
+    /// A place that nobody has drawn leaves the story where it is. What was said in the last one is over.
     void LoadBackground(StoryStepData step)
     {
+        hasLine = false;
         Clear(effectsOfPlace);
         if (UI_Scene.HasPlace(step.Param1)) UI_Scene.Change_Scene_Background_Event.Fire(step.Param1);
         else Log.Error($"Story {StoryID}, step {step.ID}: there is no place {step.Param1}");

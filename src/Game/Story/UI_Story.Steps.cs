@@ -3,6 +3,9 @@ namespace Hemline;
 // How a story is told: one step after the other, each until it says that it is done, or until the player skips.
 public partial class UI_Story
 {
+    bool isResting, isHurried;
+    TaskCompletionSource rest = new();
+
     async void Tell()
     {
         while (Story.Next() is { } step)
@@ -14,13 +17,29 @@ public partial class UI_Story
             }
             await Call(Task.WhenAny(Do(step), Story.Skipped));
             ForgetWaiting();
-            await Seconds(step.Time);
+            await Rest(step.Time);
             // What is written behind the end belongs to another road.
             if (step.Action == StoryActionType.StoryEnd) break;
         }
         Story.AutoPlay = false;
         // A story without an end leaves nobody before a silent stage.
         isOver |= Story.Steps.Find(Story.CurrentIndex - 1)?.Action != StoryActionType.StoryEnd;
+    }
+
+    /// What moves on the stage goes on. A tap passes over all rests until the next line.
+    async Task Rest(float seconds)
+    {
+        if (seconds > 0 && isHurried) return;
+        rest = new();
+        isResting = seconds > 0;
+        await Call(Task.WhenAny(Seconds(seconds), rest.Task));
+        isResting = false;
+    }
+
+    void Hurry()
+    {
+        isHurried = true;
+        rest.TrySetResult();
     }
 
     /// A step that fails is passed over; the others still tell the story.

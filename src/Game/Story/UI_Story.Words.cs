@@ -32,7 +32,7 @@ public partial class UI_Story
 
     async Task Say(StoryStepData step, float seconds)
     {
-        hasLine = true;
+        (hasLine, isHurried) = (true, false);
         Story.AutoPlayInterval = StoryManager.ShortestInterval;
         speaking = string.IsNullOrEmpty(step.Param7) ? Task.CompletedTask : Speak($"Audio/chara_voice/{step.Param7}.ogg");
         isTyping = true;

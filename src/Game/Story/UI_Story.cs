@@ -43,6 +43,7 @@ public partial class UI_Story
     protected override void OnClose()
     {
         AudioManager.Instance.StopVoice();
+        if (StoryType == StoryType.StageBack) StageStory.RememberTold(stageID);
         closingCallback?.Invoke();
     }
 

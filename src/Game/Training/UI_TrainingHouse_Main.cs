@@ -2,16 +2,16 @@ namespace Hemline;
 
 public partial class UI_TrainingHouse_Main
 {
-    const int TagEvery = 10;
-    const float Outside = 700, UnitsASecond = 420;
+    const int TagEvery = 10, FloorsAPlace = 20;
+    const float Outside = 700, UnitsASecond = 640;
 
     static readonly string[] places = ["scenes/tower-foot", "scenes/tower-works", "scenes/tower-lantern"];
 
     /// What has been shown so far: up to where all is tidied, and which floor can be entered. On the way up the second one waits for her.
     internal int done, open;
 
-    /// How far she stands from the middle of her landing, and how much of her is seen.
-    internal float walker = Beside, seen = 1;
+    /// How far she stands from the middle of her landing.
+    internal float walker = Beside;
     bool isWalking;
 
     /// The highest floor comes first.
@@ -28,7 +28,7 @@ public partial class UI_TrainingHouse_Main
 
     string NextFloor => Tower.CurLevel >= Tower.MaxLevel ? Texts.UI_TrainingHouse.MaxLevel : Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1);
 
-    protected override void OnOpening() => floors = [];
+    protected override void OnOpening() => ShowPlace(Math.Max(Tower.CurLevel, Tower.YesterdayMaxLevel));
 
     protected override async void OnOpen()
     {
@@ -51,8 +51,11 @@ public partial class UI_TrainingHouse_Main
     void Stand(int level)
     {
         (done, open, Standing) = (level, level + 1, Math.Min(level + 1, Tower.MaxLevel));
-        UI_Scene.Change_Scene_Background_Event.Fire(places[Math.Min(level * places.Length / Math.Max(1, Tower.MaxLevel), places.Length - 1)]);
+        ShowPlace(level);
     }
+
+    /// Drawers at the foot, the works of the clock above them, and the lantern at the top.
+    internal static void ShowPlace(int level) => UI_Scene.Change_Scene_Background_Event.Fire(places[Math.Min(level / FloorsAPlace, places.Length - 1)]);
 
     int IndexOf(int level) => Math.Max(0, Array.FindIndex(floors, floor => floor[0].Level == Math.Min(level, Tower.MaxLevel)));
 
@@ -67,7 +70,7 @@ public partial class UI_TrainingHouse_Main
         using var block = Block();
         done = Tower.CurLevel;
         AudioManager.Instance.PlaySound("sound/effects/wheel_tooth");
-        await Seconds(0.5);
+        await Seconds(0.3);
         await Walk(to: Outside);
         if (done < Tower.MaxLevel)
         {
@@ -87,27 +90,34 @@ public partial class UI_TrainingHouse_Main
 
     async Task Walk(float to)
     {
+        var (from, start, seconds) = (walker, Clock.Time, Math.Abs(to - walker) / UnitsASecond);
         isWalking = true;
-        await Change(walker, to, Math.Abs(to - walker) / UnitsASecond, x => walker = x, Ease.Linear);
+        while (walker != to)
+        {
+            await Seconds(0);
+            walker = float.Lerp(from, to, Math.Min(1, (float)((Clock.Time - start) / seconds)));
+        }
         isWalking = false;
     }
 
     // Doors
 
-    internal async void Choose(TrainingHouseStageTemplateData stage)
+    internal void Choose(TrainingHouseStageTemplateData stage)
     {
         if (Tower.IsCurSeasonEnd()) return;
         if (stage.StageType != TrainingHouseStageType.Reward) UI_TrainingHouse_Stage.Open(stage.StageID);
         else if (stage.Level > open) Refuse(Texts.UI_TrainingHouse.UnlockPreStageTip);
         else if (Tower.GetScore(stage.StageID) != TrainingHouseScoreType.None) Refuse(Texts.UI_TrainingHouse.RewardStageAgainTip);
         else if (Tower.RemainCount < stage.CompleteCost) TrainingHouseUtility.OpenBuyTicketConfirmPanel(stage);
-        else
-        {
-            UI_TrainingHouse_Gift.Open(stage.StageID);
-            await Call(UIManager.Closed(nameof(UI_TrainingHouse_Gift)));
-            await Call(UIManager.Uncovered(this));
-            if (done < Tower.CurLevel) await ClimbOn();
-        }
+        else UI_TrainingHouse_Gift.Open(stage.StageID);
+        ClimbWhenDone();
+    }
+
+    /// A door that is done without leaving the stairs.
+    async void ClimbWhenDone()
+    {
+        await Call(UIManager.Uncovered(this));
+        if (done < Tower.CurLevel) await ClimbOn();
     }
 
     static void Refuse(string why)
@@ -143,6 +153,9 @@ public partial class UI_TrainingHouse_Main_StageList_Item
 {
     string Title => $"{Texts.UI_TrainingHouse.LevelFormat(floor[0].Level)}   {Localization.GetText(floor[0].StageNameIndex)}";
     bool IsHere => window.Standing == floor[0].Level;
+
+    /// Where two doors stand, she keeps further out.
+    float Side => floor.Length > 1 ? 290 : 430;
     int Openings => IsHere ? window.Openings : 0;
 
     /// The row stands for every floor in turn, and most have one door.

@@ -14,6 +14,7 @@ public partial class UI_TrainingHouse_Rank
     FigureLayer[] Layers => model?.Layers ?? [];
     internal bool IsChosen(Climber climber) => climber.Data.openid == chosen?.Data.openid;
 
+    protected override void OnOpening() => UI_TrainingHouse_Main.ShowPlace(Tower.CurLevel);
     protected override void OnOpen() => Ask();
 
     void Choose(TrainingHouseRankCategory wanted, bool friends)

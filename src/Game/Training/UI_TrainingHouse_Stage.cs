@@ -61,7 +61,7 @@ public partial class UI_TrainingHouse_Stage
     {
         if (ItemManager.Instance.GetItemNum(TrainingHouseItem.QuickTicket) < stage.QuickCost)
         {
-            MessageBox.ShowRoll(Texts.UI_TrainingHouse.NotEnoughItem);
+            await Call(TrainingHouseUtility.Buy(TrainingHouseItem.QuickTicket));
             return;
         }
         var done = await Call(Tower.SendQuickComplete(stageID));

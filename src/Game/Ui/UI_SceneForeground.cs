@@ -17,6 +17,8 @@ public partial class UI_SceneForeground
         Listen(Change_Scene_Foreground_Event, path => picture = string.IsNullOrEmpty(path) ? null : path);
         Listen(Play_Change_Scene_Animation_Event, Wipe);
         Listen(Play_Scene_WhiteFlash_Animation_Event, Flash);
+        // Whoever leaves the story takes nothing of it along.
+        Listen(UIManager.ScreenChangedEvent, _ => (isWiping, isFlashing) = (false, false));
     }
 
     async void Wipe(SceneChange times)

@@ -30,12 +30,12 @@ public sealed partial class UserModule
         return new(roleid);
     }
 
-    /// She whom the player chose, for the price of the next. Without a number, the one who comes by herself: once, and for nothing.
+    /// She whom the player chose, for the price of the next. Without a number, the one who comes by herself, for nothing; she may be here already.
     public GetBuyRoleData buyrole(int? roleid)
     {
         var heroines = player.Get<Heroines>();
         var role = CharacterTemplate.Row(roleid ?? RoleUnlockTemplate.GivenHeroine);
-        if (heroines.All.ContainsKey(role.Id)) return roleid == null ? new([]) : throw new Refused(ErrorCode.OwnedAlready);
+        if (heroines.All.TryGetValue(role.Id, out var known)) return roleid == null ? new([Joining.Describe(role.Id, known)]) : throw new Refused(ErrorCode.OwnedAlready);
 
         var next = RoleUnlockTemplate.NextFor(heroines.All.Keys);
         var isSold = roleid != null;

@@ -62,9 +62,30 @@ sealed class Pool(Account player, GachaBaseTemplateData row, GachaActivityTempla
         var group = player.Draw(chances, group => group.Weight);
         var item = group.Items[player.Random(group.Items.Length)];
         book.SinceRare[row.GachaID] = group.Within > 0 ? 0 : Since + 1;
-        book.Drawn[row.GachaID] = [item, .. book.Drawn.GetValueOrDefault(row.GachaID, []).Take(Remembered - 1)];
         if (row.IsBox) book.Obtained[row.GachaID] = new(opening.StartTime, [.. Obtained, item]);
-        return player.Grant(item, About.FirstOrDefault(one => one.TemplateID == item)?.Count ?? 1);
+        return Hand(player, row.GachaID, item, About.FirstOrDefault(one => one.TemplateID == item)?.Count ?? 1);
+    }
+
+    /// So many to choose from, each another one as long as there are more.
+    public int[] Offer(int number)
+    {
+        var all = Groups.Sum(group => group.Items.Length);
+        var offered = new List<int>();
+        while (offered.Count < number)
+        {
+            var group = player.Draw(Groups, group => group.Weight);
+            var item = group.Items[player.Random(group.Items.Length)];
+            if (offered.Count >= all || !offered.Contains(item)) offered.Add(item);
+        }
+        return [.. offered];
+    }
+
+    /// What the player takes, whether the Trunk chose it or she did.
+    public static TemplateIDNumber Hand(Account player, int pool, int item, int num = 1)
+    {
+        var drawn = player.Get<GachaBook>().Drawn;
+        drawn[pool] = [item, .. drawn.GetValueOrDefault(pool, []).Take(Remembered - 1)];
+        return player.Grant(item, num);
     }
 
     static int StarsOf(int item) => EquipItemTemplate.GetData(item)?.Quality ?? ItemTemplate.GetData(item)?.Quality ?? 0;
@@ -83,6 +104,9 @@ public sealed class GachaBook
 
     /// When a pool is free again.
     public Dictionary<int, ulong> NextFree { get; set; } = [];
+
+    /// A choice that is paid for and not yet made.
+    public SelectGachaServerData? Choice { get; set; }
 
     /// The opening in which ten were drawn for nothing.
     public Dictionary<int, ulong> FreeTen { get; set; } = [];

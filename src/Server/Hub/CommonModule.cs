@@ -10,7 +10,7 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
     public GuideMask getguidemask()
     {
         var profile = player.Get<Profile>();
-        var masks = profile.Logins == 0 ? Newcomer.FinishedTutorials : profile.GuideMasks;
+        var masks = profile.Logins == 0 && world.Server.Options.IsSettled ? Settled.FinishedTutorials : profile.GuideMasks;
         return new(masks[0], masks[1], masks[2], masks[3]);
     }
 

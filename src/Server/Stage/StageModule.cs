@@ -99,6 +99,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
 
         List<TemplateIDNumber> items = [];
         if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));
+        // Here, and not with the story that tells of it: nobody has to hear that.
+        if (isFirstWin && id == CharacterTemplate.Row(RoleUnlockTemplate.GivenHeroine).UnLockStage) player.Join(RoleUnlockTemplate.GivenHeroine, world.Now);
         // What the first win brings in any case isn't drawn as well.
         int[] given = [.. items.Select(item => item.templateid)];
         // A story pays once, however often it is heard.

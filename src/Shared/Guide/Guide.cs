@@ -37,7 +37,55 @@ public sealed record GuideData(
     [Names("guide")] int NextID, KeyValuePair<int, int>[] Learnt, [Names("picture")] string Speaker);
 
 /// When a window opens and After has been learnt, but Until not yet all of it, the guide begins with that step.
-/// Some offer themselves only once on a device.
+/// UIParm is what the window must have been opened with, and Level what the heroine at home must have reached. Some offer themselves only once on a device.
 [Table("guide_start.txt")]
 public sealed record GuideStartData(
-    int ID, string UIName, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, [Names("guide")] int GuideID, bool Once);
+    int ID, string UIName, string UIParm, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, int Level, [Names("guide")] int GuideID, bool Once);
+
+public sealed record GetGuideMaskData(
+    ulong guide_mask, DropItem_Data[] items, LoginResponseData_Character[] characters, string hashkey, int selectcharacterid) : Reply;
+
+/// What the town gives to everybody who is new.
+public sealed record NewPlayerItems(TemplateIDNumber[] items) : Reply;
+
+public partial interface IUser
+{
+    /// Whom she begins with. That is settled once.
+    GetGuideMaskData init_role(int roleid);
+}
+
+[Module("sns")]
+public partial interface ISns
+{
+    /// A second time there is nothing more.
+    NewPlayerItems newplayeritem();
+}
+
+public partial interface ICommon
+{
+    /// "0315" is the fifteenth of March. The first one holds.
+    void setbirthday(string date);
+}
+
+public static class FirstHeroines
+{
+    /// They can be chosen on the first morning.
+    public const int First = 1, Last = 3;
+}
+
+/// A day and a month, without a year.
+public static class Birthday
+{
+    public static int DaysIn(int month) => DateTime.DaysInMonth(year: 2000, month);
+
+    public static string Text(int month, int day) => $"{month:00}{day:00}";
+
+    public static bool IsOne(string? text) =>
+        text is { Length: 4 } && text.All(char.IsAsciiDigit) && int.Parse(text[..2]) is >= 1 and <= 12 and var month
+        && int.Parse(text[2..]) is >= 1 and var day && day <= DaysIn(month);
+}
+
+public static partial class ErrorCode
+{
+    public const int NotOnTheFirstMorning = 1104;
+}

@@ -33,7 +33,9 @@ public sealed partial class GameBoard
             Tell(new(CueKind.Fall, now + fall.Delay, fall.Piece, fall.From, fall.Way[^1], seconds, turn.AddSteps(fall.Way)));
             landed = Math.Max(landed, now + fall.Delay + seconds);
         }
-        foreach (var fall in falls.Where(fall => fall.Leaves)) Leave(fall, now + fall.Delay + Falling.Seconds(fall.Way.Count));
+        if (leaving.Count > 0)
+            foreach (var (fall, seconds) in falls.Where(fall => fall.Leaves).Select(fall => (fall, fall.Delay + Falling.Seconds(fall.Way.Count))).OrderBy(one => one.Item2))
+                Leave(fall, now + seconds);
         now = landed;
     }
 

@@ -123,7 +123,7 @@ public sealed partial class GameBoard
         Collect(type);
         var seconds = isSeen ? 0.5 / looks.RandomRange(SlowestFlight, FastestFlight) : 0;
         if (isSeen) Tell(new(CueKind.Collect, now, piece, cell, Seconds: seconds, Value: (int)type));
-        Tell(new(CueKind.Count, now + seconds, To: (int)type, Value: target.Left));
+        Tell(new(CueKind.Count, now + seconds, To: (int)type, Value: -1));
         arrived = Math.Max(arrived, now + seconds);
     }
 

@@ -5,7 +5,7 @@ public sealed partial class GameBoard
 {
     /// One way of a swap. Before what has fallen together goes, it is seen to lie there.
     const double SwapSeconds = 0.2, Rests = 0.12;
-    const double BlastWaits = 0.45, TrailEvery = 0.3, TrailFlies = 0.5;
+    const double BlastWaits = 0.45, TrailEvery = 0.3, TrailsLast = 2.4, TrailFlies = 0.5;
 
     bool mayChocolateGrow;
 
@@ -35,6 +35,7 @@ public sealed partial class GameBoard
     {
         Begin();
         if (State != Match3GameState.Playing || pieces[cell] is not { CanDestroy: true, Type: not PieceType.MultiColor }) return turn;
+        Tell(new(CueKind.Throw, now, Cell: cell, Seconds: BlastWaits, Value: isArea ? 1 : 0));
         now += BlastWaits;
         Tell(new(CueKind.Blast, now, Cell: cell, Value: isArea ? 1 : 0));
         int[] around = isArea ? [.. Grid.Around.Select(way => cell + way).Where(other => pieces[other].Type != PieceType.MultiColor)] : [];
@@ -110,9 +111,9 @@ public sealed partial class GameBoard
 
     void GoOn(bool isBoost)
     {
-        if (!isBoost && CountDown())
+        if (!isBoost && CountDown() is > 0 and var bomb)
         {
-            Lose();
+            Lose(bomb);
             return;
         }
         if (!isBoost && mayChocolateGrow) GrowChocolate();
@@ -120,23 +121,23 @@ public sealed partial class GameBoard
         FindNextMove();
     }
 
-    void Lose()
+    void Lose(int bomb = Grid.None)
     {
         State = Match3GameState.Lose;
-        Tell(new(CueKind.Lose, now));
+        Tell(new(CueKind.Lose, now, Cell: bomb));
     }
 
-    /// Whether a time bomb has gone off.
-    bool CountDown()
+    /// Where a time bomb has gone off, if one has.
+    int CountDown()
     {
-        var isOver = false;
+        var over = Grid.None;
         foreach (var cell in Layout.Cells)
         {
             if (pieces[cell].Type != PieceType.TimeBomb) continue;
-            isOver |= --pieces[cell].Time < 1;
+            if (--pieces[cell].Time < 1) over = cell;
             TellWhatItIs(cell);
         }
-        return isOver;
+        return over;
     }
 
     /// By one cell, after a turn that has broken none of it.
@@ -157,11 +158,8 @@ public sealed partial class GameBoard
             if (pieces[taken].Exists) Tell(new(CueKind.Vanish, now, Take(taken).Id, taken));
             layers[taken] |= Layers.Chocolate;
             Tell(new(CueKind.Layer, now, Cell: taken, To: (int)Layers.Chocolate, Value: (int)layers[taken]));
-            if (TargetOf(TargetType.Chocolate) is { } target)
-            {
-                target.GoalCount++;
-                Tell(new(CueKind.Count, now, To: (int)TargetType.Chocolate, Value: target.Left));
-            }
+            Expect(TargetType.Chocolate);
+            Tell(new(CueKind.Count, now, To: (int)TargetType.Chocolate, Value: 1));
             return;
         }
     }
@@ -184,11 +182,13 @@ public sealed partial class GameBoard
     {
         var plain = Layout.Cells.Where(cell => pieces[cell] is { Exists: true, Type: PieceType.Plain }).ToList();
         var (start, flights) = (now, Math.Min(MovesLeft, plain.Count));
+        // Who has many moves left doesn't wait longer for it.
+        var every = Math.Min(TrailEvery, TrailsLast / Math.Max(1, flights));
         for (var i = 0; i < flights; i++)
         {
             var cell = luck.Pick(plain);
             plain.Remove(cell);
-            now = start + i * TrailEvery;
+            now = start + i * every;
             ChangeMoves(-1);
             Tell(new(CueKind.Trail, now, To: cell, Seconds: TrailFlies));
             now += TrailFlies;

@@ -83,7 +83,10 @@ public sealed class LevelTarget(TargetType type, int count)
     public TargetType Type => type;
     public int GoalCount { get; internal set; } = Math.Max(0, count);
     public int CollectedCount { get; internal set; }
-    public int Left => Math.Max(0, GoalCount - CollectedCount);
+
+    /// Below 0 if there was more than asked for.
+    public int Rest => GoalCount - CollectedCount;
+    public int Left => Math.Max(0, Rest);
 
     public static TargetType Of(Piece piece) => piece switch
     {

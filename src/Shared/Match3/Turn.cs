@@ -26,6 +26,9 @@ public enum CueKind
     Blast,
     Lightning,
 
+    /// A helper flies to a piece; Value is 1 for the large one.
+    Throw,
+
     /// The layers of a cell have changed. Value holds those that are left, To the one that came or went.
     Layer,
 
@@ -35,7 +38,7 @@ public enum CueKind
     /// What counts for a goal flies to its counter. Value is the goal.
     Collect,
 
-    /// It has arrived: so many of the goal in To are left.
+    /// It has arrived: the goal in To has Value more to go, usually one less. Who flies later may be there first.
     Count,
     Score,
     Moves,

@@ -64,10 +64,11 @@ public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Colum
 [Table("SSreward.txt")]
 public sealed record SSRewardData(int ID, int ChapterID, StageDifficulty Difficulty, int SSNum, TemplateIDCount[] Reward);
 
-/// A rival: whose figure she has, what she wears, and what her points are multiplied by.
+/// A rival: whose figure she has, what she wears, what her points are multiplied by, and her portrait.
 [Table("monster.txt")]
 public sealed record MonsterData(
-    int ID, string Name, int Level, int SkillLevel, int LayerID, [Names("item")] int[] EquipList, int[] Skills, Fraction ScoreScale);
+    int ID, string Name, int Level, int SkillLevel, int LayerID, [Names("item")] int[] EquipList, int[] Skills, Fraction ScoreScale,
+    [Since(1), Names("picture")] string HalfIcon);
 
 public sealed partial class MonsterTemplate
 {

@@ -42,23 +42,27 @@ public partial class SearchPage
         if (attributes.Count > MostAttributes) attributes.RemoveAt(0);
     }
 
-    /// What the player has chosen under the open tab. Null if a name is still missing; then she has been told.
-    public SearchParam? Answer()
+    /// Looks for what the player has chosen under the open tab. If that is nothing, all clothes are shown again, and all sets.
+    public void Search()
     {
-        switch (kind)
+        if (kind == SearchType.Name && name == "")
         {
-            case SearchType.Attribute when attributes.Count > 0: return new(kind, [.. attributes.Select(attribute => attribute.Id)]);
-            case SearchType.Tag when tag != null: return new(kind, tag.Id);
-            case SearchType.ColorTag when colour != null: return new(kind, colour.Id);
-            case SearchType.Name when name != "":
-                Remember(name);
-                return SearchParam.ByName(name);
-            case SearchType.Name:
-                MessageBox.ShowRoll(Texts.UI_EquipSearch.NeedInputSearchCondition);
-                return null;
-            default: return new(SearchType.None);
+            MessageBox.ShowRoll(Texts.UI_EquipSearch.NeedInputSearchCondition);
+            return;
         }
+        if (kind == SearchType.Name) Remember(name);
+        Window.Close();
+        DressingEvents.Dress_Search_Event.Fire(Chosen);
     }
+
+    SearchParam? Chosen => kind switch
+    {
+        SearchType.Attribute when attributes.Count > 0 => new(kind, [.. attributes.Select(attribute => attribute.Id)]),
+        SearchType.Tag when tag != null => new(kind, tag.Id),
+        SearchType.ColorTag when colour != null => new(kind, colour.Id),
+        SearchType.Name => SearchParam.ByName(name),
+        _ => null,
+    };
 
     void Remember(string name)
     {

@@ -13,13 +13,6 @@ public partial class UI_DressSearch
         isRising = sort.SortType != SortAorD.DescekndingOrder;
     }
 
-    void Search()
-    {
-        if (controls.Page.Answer() is not { } param) return;
-        Close();
-        DressingEvents.Dress_Search_Event.Fire(param);
-    }
-
     void Sort()
     {
         DressingEvents.SortDress_Event.Fire(new(key, isRising ? SortAorD.AscendingOrder : SortAorD.DescekndingOrder));

@@ -99,10 +99,11 @@ public sealed class NewStageFightManager : Scope
         PlayWinLoseAnimationEvent.Fire(IsWon);
     }
 
-    /// After a skip nothing that waits here goes on.
+    /// After a skip nothing that waits here goes on, and while something is explained nothing happens.
     async Task Wait(double seconds)
     {
         await Seconds(seconds);
+        await Call(UIManager.Closed(nameof(UI_Guide)));
         if (isSkipped) throw new OperationCanceledException();
     }
 
@@ -125,8 +126,16 @@ public sealed class NewStageFightManager : Scope
     {
         StatisticsManager.Instance.FinishStageEvent(stage.StageID);
         AndroidAppEvaluateManager.PreOpenAppEvaluate(stage.StageID);
+        PopScreenImageManager.Instance.PrePopScreenImage(stage.StageID);
+        if (stage.StageID == CharacterTemplate.Row(RoleUnlockTemplate.GivenHeroine).UnLockStage) MeetGivenHeroine();
         if (stage.StageType != StageType.Activity) return;
         var place = 1 + StageTemplate.GetChapterStages(stage.ChapterID, StageDifficulty.Normal).Index().First(other => other.Item == stage).Index;
         if (place is 1 or 7) StatisticsManager.Instance.FinishActivityStageEvent(stage.StageID, place);
+    }
+
+    /// The server has let her in with the win.
+    static async void MeetGivenHeroine()
+    {
+        if (Player.Me.GetCharacter(RoleUnlockTemplate.GivenHeroine) == null) await SeedShopManager.Instance.GetBuyRole();
     }
 }

@@ -114,18 +114,17 @@ public partial class UI_NewFight
         return whole > 0 ? Math.Clamp((float)done / whole, 0, 1) : 1;
     }
 
-    /// Back to the dressing room, where she still wears what she has lost in.
+    /// Back to the dressing room, where she still wears what she has walked in.
     void TryAgain()
     {
-        if (StageStart.IsPossible(stage)) UIManager.Return();
+        if (!StageStart.IsPossible(stage)) return;
+        if (IsWon && StageStory.IsNews(stage)) StageStory.TellAfter(stage, isAgain: true);
+        else UIManager.Return();
     }
 
-    /// To the story that follows, or past dressing room and stage to the map.
     void Leave()
     {
-        StageManager.Instance.ShowStageInfoFlag = false;
-        var knowsStory = StageStory.AreSkipped && stage.Status?.totalcount > 1;
-        if (!knowsStory && stage.StageInfo.NextStoryID > 0 && IsWon) StageStory.TellAfter(stage);
-        else UIManager.Return(stage.StageInfo.StageType == StageType.Activity ? 1 : 2);
+        if (IsWon && StageStory.IsDueAfter(stage)) StageStory.TellAfter(stage);
+        else StageStart.Leave(stage.ID);
     }
 }

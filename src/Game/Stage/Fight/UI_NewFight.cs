@@ -67,6 +67,7 @@ public partial class UI_NewFight
     async void Enter()
     {
         hasEntered = true;
+        Explain("Entry");
         line = stage.Monster.Say("intro", character);
         await Seconds(LineSeconds);
         line = "";
@@ -102,7 +103,11 @@ public partial class UI_NewFight
         await Call(Task.WhenAll(
             Move(ahead, scale: ahead.Scale * 1.25f, seconds: 0.3, ease: Ease.OutBack), Move(behind, scale: behind.Scale * 0.8f, opacity: 0.6f, seconds: 0.3),
             Shake(loser, units: 8), Hop(winner)));
+        Explain($"{now.Kind}");
     }
+
+    /// What happens for the first time. The contest waits meanwhile.
+    static void Explain(string moment) => GuideManager.Instance.Begin($"{nameof(UI_NewFight)}.{moment}");
 
     /// Side by side as far as the weaker one gets, slower and slower; then whoever has more runs off.
     async Task Race(FightRound now)
@@ -165,9 +170,13 @@ public partial class UI_NewFight
 
     // The end
 
+    /// Whoever hasn't seen a whole contest yet wouldn't know what she skips.
+    static bool MaySkip => GuideManager.Instance.CheckGuideComplete(25, 1);
+
     void Skip()
     {
-        if (!isOver) fight.SkipToEnd();
+        if (!MaySkip) MessageBox.ShowRoll(Texts.UI_NewFight.CannotSkipFight);
+        else if (!isOver) fight.SkipToEnd();
     }
 
     void GoBack()
@@ -187,8 +196,7 @@ public partial class UI_NewFight
         await Call(Task.WhenAll(answer, TakePlaces()));
         if (answer.Result is not { } verdict)
         {
-            StageManager.Instance.ShowStageInfoFlag = false;
-            UIManager.Return(2);
+            StageStart.Leave(stage.ID);
             return;
         }
         await Move(controls.FightInfo, y: -ResultHeight, seconds: 0.4);

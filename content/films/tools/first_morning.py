@@ -108,4 +108,4 @@ def film():
     drawn = doc(town(), ''.join(splash(*s) for s in SPLASHES) + train() + lamp(), vb=(FW, FH))
     return drawn.replace('<svg ', '<svg data-seconds="13.5" ', 1).replace('<defs>', heard + '<defs>', 1)
 
-with open(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'river.svg'), 'w') as f: f.write(film())
+with open(os.path.join(os.path.dirname(os.path.abspath(__file__)), '..', 'first-morning.svg'), 'w') as f: f.write(film())

@@ -1,0 +1,26 @@
+namespace Hemline.GameServer;
+
+/// For tours and tests that begin at home: her first days lie behind her, and her wardrobe is full.
+static class Settled
+{
+    /// The bits of every tutorial that there is. In the last mask, she chose the short one.
+    public static readonly ulong[] FinishedTutorials = [0xFF, 0x1FFF_FFFF, 0x3_FFFE, 0b100];
+
+    const int Power = 46, Exp = 800;
+
+    /// What the stages from here on open stays closed until she gets there.
+    const int SecondChapter = 1020000;
+
+    public static void Welcome(Account player, World world)
+    {
+        player.Get<Profile>().GuideMasks = [.. FinishedTutorials];
+        foreach (var system in SystemTemplate.All.Where(system => system.UnlockStageID < SecondChapter)) player.Get<Systems>().All[system.ID] = SystemStatus.Unlocked;
+
+        // Not as a gift: what those levels bring is among her things already.
+        world.Rows<OwnedItem>().Save(new(player.Id, ItemID.Exp, EndTime: 0, Exp, Property: 0, world.Now));
+        player.Get<Stamina>().Set(Power, world.Now, player.PowerLimit);
+        foreach (var luggage in NewcomerTemplate.All.Where(luggage => luggage.Settled > 0)) player.Grant(luggage.Item, luggage.Settled);
+        player.Join(Newcomer.FirstHeroine, world.Now);
+        player.Join(RoleUnlockTemplate.GivenHeroine, world.Now);
+    }
+}

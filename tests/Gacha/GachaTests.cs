@@ -1,0 +1,103 @@
+namespace Hemline.Tests;
+
+public class GachaTests : PlayedGame
+{
+    const int SecondBottom = 3;
+
+    /// The opening depends on the day, so the pool is asked for by its number.
+    void OpenLobby(int pool)
+    {
+        UI_Gacha.Open(GachaID: pool);
+        WaitFor("UI_Gacha");
+        Wait(0.5);
+    }
+
+    [Fact]
+    public void Ten_are_shown_one_by_one_and_the_next_ten_at_once()
+    {
+        OpenLobby(SecondBottom);
+        Assert.Equal(Texts.UI_GachaItemList.Free, Text("UI_Gacha/TenDraw/CostNum"));
+        var before = Player.Me.Diamond;
+        Tap("UI_Gacha/TenDraw/Btn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaTenDraw");
+        for (var taps = 0; taps < 60 && !Sees("UI_GachaTenDraw/End/CancelBtn"); taps++)
+        {
+            Wait(1);
+            if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+            else if (Sees("UI_GachaTenDraw/CloseMask")) Tap("UI_GachaTenDraw/CloseMask");
+        }
+        Assert.Equal(before, Player.Me.Diamond);
+
+        Wait(0.5);
+        Tap("UI_GachaTenDraw/End/GachaSkipFlagBtn");
+        Tap("UI_GachaTenDraw/End/RetryBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaTenSkipToResult");
+        Assert.False(UIManager.IsOpen("UI_GachaTenDraw"));
+        Assert.Equal(before - 600, Player.Me.Diamond);
+    }
+
+    /// At any moment, and then the piece is there.
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(1.5)]
+    [InlineData(3)]
+    public void Skipping_never_hides_what_came(double after)
+    {
+        OpenLobby(SecondBottom);
+        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaOneDraw");
+        Wait(after);
+        if (Sees("UI_GachaOneDraw/SkipBtn")) Tap("UI_GachaOneDraw/SkipBtn");
+        Wait(0.8);
+        var drawn = UIManager.GetUI<UI_GachaOneDraw>()!.draw.Items[0];
+        Assert.Equal(drawn.item.Name, Text("UI_GachaOneDraw/NameText"));
+        Assert.True(ItemManager.Instance.HaveItem(drawn.item.TemplateID));
+
+        for (var taps = 0; taps < 5 && UIManager.IsOpen("UI_GachaOneDraw"); taps++)
+        {
+            if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+            else Tap("UI_GachaOneDraw/CloseMask");
+            Wait(0.8);
+        }
+        Assert.Equal("UI_Gacha", UIManager.WayBack[0].UIName);
+    }
+
+    /// The answer is lost twice; the player has drawn once and paid once.
+    [Fact]
+    public void A_bad_line_neither_doubles_nor_swallows_a_draw()
+    {
+        OpenLobby(SecondBottom);
+        var before = Player.Me.Diamond;
+        TestServer.Current.Faults.LoseNextAnswers(2);
+        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaOneDraw");
+        Assert.Equal(before - 60, Player.Me.Diamond);
+    }
+
+    [Fact]
+    public void A_choice_that_was_left_waits_in_the_lobby()
+    {
+        const int Pegs = 5;
+        OpenLobby(Pegs);
+        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaOptionalOneDraw");
+        var before = Player.Me.Diamond;
+        Restart();
+
+        UI_Gacha.Open();
+        WaitFor("UI_MessageBox");
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_GachaOptionalOneDraw");
+        Tap("UI_GachaOptionalOneDraw/SkipBtn");
+        Wait(1);
+        Tap("UI_GachaOptionalOneDraw/SelectItems[1]/SelectBtn");
+        Tap("UI_GachaOptionalOneDraw/ConfirmBtn");
+        WaitFor("UI_GachaOneDraw");
+        Assert.Equal(before, Player.Me.Diamond);
+    }
+}
