@@ -55,6 +55,13 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     public async void Draw(GachaData pool, bool isTen, bool isSkipped = false)
     {
         var before = Owned();
+        if (pool.Row.GachaType == GachaType.NPCGacha)
+        {
+            var portraits = await Server.Gacha.npc_action(pool.GachaID, isTen ? TenTimes : Once);
+            pool.Take(new([], portraits.nextfree, portraits.basenum, null, null));
+            Show(new(pool.GachaID, [.. portraits.result.Select(one => one.before)], before, Turned: [.. portraits.result.Select(one => one.after)]), isTen, isSkipped);
+            return;
+        }
         GachaDrawReciveData reply;
         try
         {
@@ -108,7 +115,8 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         await UIManager.Closed(nameof(UI_ItemGet));
     }
 
-    public static HashSet<int> Owned() => [.. EquipItemManager.Instance.GetItems().Where(equip => equip.Num > 0).Select(equip => equip.TemplateID)];
+    public static HashSet<int> Owned() => 
+        [.. EquipItemManager.Instance.GetItems().Concat(ItemManager.Instance.GetItems(ItemType.NPCCG)).Where(item => item.Num > 0).Select(item => item.TemplateID)];
 
     static void Count(GachaType type)
     {

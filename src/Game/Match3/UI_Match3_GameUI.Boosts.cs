@@ -26,7 +26,7 @@ public partial class UI_Match3_GameUI
         if (controls.Board.IsPlaying || board.State != Match3GameState.Playing || Tower.IsCurSeasonEnd()) return;
         if (TrainingHouseUtility.SelectItemUse(boost) is not { } item)
         {
-            Buy(boost);
+            await Call(TrainingHouseUtility.Buy(boost));
             return;
         }
         var isMoves = boost == TrainingHouseItem.AddMoves;
@@ -80,16 +80,6 @@ public partial class UI_Match3_GameUI
             await Seconds(CountsUp / TrainingHouseManager.AddMoves);
         }
         PlayMusic();
-    }
-
-    async void Buy(int boost)
-    {
-        var place = Array.IndexOf(boosts, boost);
-        if (ParameterPoolTemplate.Get<int[]>("traininghouse_matchitemgiftid").ElementAtOrDefault(place) is not (> 0 and var id)) return;
-        if (GiftTemplate.GetData(id) is not { Price: { } price, Item: { } ware }) return;
-        if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.ItemBuyTip(Items.NameOf(boost), ware.Count, price.Count)))) return;
-        if (Player.Me.Diamond < price.Count) await Call(Utility.OpenNoDiamondTips());
-        else UI_ItemGet.Open((await Call(Server.Shop.purchase(id, 1))).items);
     }
 }
 

@@ -182,9 +182,10 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         return done;
     }
 
+    /// Who has won has earned a medal, however few the points.
     public async Task<TrainingHouseCompleteResponse> SendMatch3FightComplete(int stageID, int star)
     {
-        var done = Take(stageID, await Server.TrainingHouse.completefight(stageID, equips: null, star));
+        var done = Take(stageID, await Server.TrainingHouse.completefight(stageID, equips: null, Math.Max(1, star)));
         TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: true);
         return done;
     }

@@ -13,12 +13,8 @@ public static class TrainingHouseUtility
     })];
 
     /// Of several copies, the one that would run out first.
-    public static ItemBase? SelectItemUse(int templateID, bool bShowTip = false)
-    {
-        var item = ItemManager.Instance.GetItemList(templateID, removeInvalidTime: true).OrderBy(item => item.EndTime == 0).ThenBy(item => item.EndTime).FirstOrDefault();
-        if (item == null && bShowTip) MessageBox.ShowRoll(Texts.UI_TrainingHouse.NotEnoughItem);
-        return item;
-    }
+    public static ItemBase? SelectItemUse(int templateID) =>
+        ItemManager.Instance.GetItemList(templateID, removeInvalidTime: true).OrderBy(item => item.EndTime == 0).ThenBy(item => item.EndTime).FirstOrDefault();
 
     /// In one unit; a started minute counts as a whole one.
     public static string ItemTimeFormat(ulong leftTime) => ((leftTime + 59) / 60) switch
@@ -35,5 +31,26 @@ public static class TrainingHouseUtility
         if (tower.RemainBuyCount < 1) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.LimitChallenge);
         else if (await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.TicketNotEnoughTip))
             UI_TrainingHouse_BuyConfirm.Open(stage.StageID, stage.CompleteCost - tower.RemainCount);
+    }
+
+    /// Which offer of the shop brings one more of it, or 0.
+    static int ItemID2GiftID(int item) => item switch
+    {
+        TrainingHouseItem.QuickTicket => ParameterPoolTemplate.Get<int>("traininghouse_quickticketgiftid"),
+        >= TrainingHouseItem.WearNone and <= TrainingHouseItem.FadeMask => OfferOf("traininghouse_clothesitemgiftid", item - TrainingHouseItem.WearNone),
+        >= TrainingHouseItem.AddMoves and <= TrainingHouseItem.BoomSingle => OfferOf("traininghouse_matchitemgiftid", item - TrainingHouseItem.AddMoves),
+        _ => 0,
+    };
+
+    static int OfferOf(string list, int place) => ParameterPoolTemplate.Get<int[]>(list).ElementAtOrDefault(place);
+
+    /// She has run out of something that helps: one more for diamonds, if she likes.
+    public static async Task Buy(int templateID)
+    {
+        if (GiftTemplate.GetData(ItemID2GiftID(templateID)) is not { Price: { } price, Item: { } ware } offer) return;
+        if (!await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.ItemBuyTip(Items.NameOf(templateID), ware.Count, price.Count))) return;
+        if (TrainingHouseManager.Instance.IsCurSeasonEnd()) return;
+        if (Player.Me.Diamond < price.Count) await Utility.OpenNoDiamondTips();
+        else UI_ItemGet.Open((await Server.Shop.purchase(offer.ID, num: 1)).items);
     }
 }

@@ -4,6 +4,7 @@ public partial class UI_TrainingHouse_Help
 {
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
     static int Thimbles => ItemManager.Instance.GetItemNum(TrainingHouseItem.Help);
+    static string Refresh => Thimbles > 0 ? Texts.UI_TrainingHouse.RefreshBtn : Texts.UI_TrainingHouse.BuyItemBtn;
     static TrainingHouseFriendItemList[] Friends => Tower.CacheData?.Friends ?? [];
 
     internal async void Borrow(string openID, int piece)
@@ -14,7 +15,8 @@ public partial class UI_TrainingHouse_Help
 
     async void KnockAgain()
     {
-        if (TrainingHouseUtility.SelectItemUse(TrainingHouseItem.Help, bShowTip: true) is { } item) await Call(Tower.SendUseItem(stageID, item));
+        if (TrainingHouseUtility.SelectItemUse(TrainingHouseItem.Help) is { } item) await Call(Tower.SendUseItem(stageID, item));
+        else await Call(TrainingHouseUtility.Buy(TrainingHouseItem.Help));
     }
 
     async void GiveUp()

@@ -5,22 +5,30 @@ public partial class UI_TrainingHouse_ItemUse
     HelpCount[] helps = [];
     internal HelpCount chosen = null!;
 
-    string Confirm => chosen.Num > 0 ? Texts.UI_TrainingHouse.UseBtn : Texts.UI_TrainingHouse.NoneLeft;
+    string Confirm => chosen.Num > 0 ? Texts.UI_TrainingHouse.UseBtn : Texts.UI_TrainingHouse.BuyItemBtn;
     string Description => Localization.GetText(ItemTemplate.Row(chosen.TemplateID).DescriptionIndex);
 
     protected override void OnOpening()
     {
-        helps = [.. ItemTemplate.GetDatas(ItemType.TrainingHouse_Clothes).Select(row => HelpCount.Of(row.TemplateID))];
+        Count();
         chosen = helps.FirstOrDefault(help => help.Num > 0) ?? helps[0];
     }
+
+    void Count() => helps = [.. ItemTemplate.GetDatas(ItemType.TrainingHouse_Clothes).Select(row => HelpCount.Of(row.TemplateID))];
 
     internal void Choose(HelpCount help) => chosen = help;
 
     async void Use()
     {
-        if (TrainingHouseUtility.SelectItemUse(chosen.TemplateID, bShowTip: true) is not { } item) return;
-        Close();
-        use(item);
+        if (TrainingHouseUtility.SelectItemUse(chosen.TemplateID) is { } item)
+        {
+            Close();
+            use(item);
+            return;
+        }
+        await Call(TrainingHouseUtility.Buy(chosen.TemplateID));
+        Count();
+        chosen = helps.First(help => help.TemplateID == chosen.TemplateID);
     }
 }
 

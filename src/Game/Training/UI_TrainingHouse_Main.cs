@@ -153,6 +153,9 @@ public partial class UI_TrainingHouse_Main_StageList_Item
 {
     string Title => $"{Texts.UI_TrainingHouse.LevelFormat(floor[0].Level)}   {Localization.GetText(floor[0].StageNameIndex)}";
     bool IsHere => window.Standing == floor[0].Level;
+
+    /// Where two doors stand, she keeps further out.
+    float Side => floor.Length > 1 ? 290 : 430;
     int Openings => IsHere ? window.Openings : 0;
 
     /// The row stands for every floor in turn, and most have one door.

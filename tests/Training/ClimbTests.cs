@@ -1,0 +1,88 @@
+namespace Hemline.Tests;
+
+/// The tower as a player climbs it, with the boards as they are.
+public class ClimbTests : PlayedGame
+{
+    const string Stairs = "UI_TrainingHouse_Main", Board = "UI_Match3_GameUI", Riddle = "UI_TrainingHouse_ChangeEquip", Show = "UI_TrainingHouse_StageFight";
+
+    static TrainingHouseManager Tower => TrainingHouseManager.Instance;
+
+    public ClimbTests()
+    {
+        // She knows how boards are played.
+        foreach (var level in LevelTemplate.All) PlayerPrefsEX.SetBool($"UI_Match3_GameUI.Guide_{level.ID}", true, isGlobal: false);
+        Tap("UI_MainCity/BtnTower");
+        WaitFor(Stairs);
+    }
+
+    [Fact]
+    public void Each_door_opens_the_next_and_what_is_found_on_the_way_helps_through_the_riddles()
+    {
+        while (Tower.CurLevel < 10) Pass(Tower.Floors[Tower.CurLevel]);
+        Expect(Stairs + "/CurLevelText", "Next: floor 11");
+        Assert.Equal(TrainingHouseScoreType.A, Tower.GetScore(10031));
+    }
+
+    void Pass(TrainingHouseStageTemplateData[] floor)
+    {
+        foreach (var (number, door) in floor.Index())
+        {
+            Tap($"{Stairs}/StageList[{Tower.MaxLevel - door.Level}]/{(number == 0 ? "Door" : $"Door{number + 1}")}");
+            if (door.StageType == TrainingHouseStageType.Match) Tidy();
+            if (door.StageType == TrainingHouseStageType.Clothes) Solve();
+            // Whatever she has won is looked at and put away.
+            do
+            {
+                Key("Escape");
+                Wait(1);
+            }
+            while (!IsOnStairs);
+            Wait(0.5);
+            WaitFor(Stairs);
+        }
+    }
+
+    static bool IsOnStairs => UIManager.IsOpen(Stairs) && !UIManager.IsOpen("UI_ItemGet") && !UIManager.IsOpen("UI_TrainingHouse_Gift");
+
+    void Enter(string window)
+    {
+        WaitFor("UI_TrainingHouse_Stage");
+        Tap("UI_TrainingHouse_Stage/StartBtn");
+        WaitFor(window);
+    }
+
+    void Tidy()
+    {
+        Enter(Board);
+        var board = (Board)Find(Board + "/Board");
+        do
+        {
+            if (UIManager.IsOpen("UI_Match3_Failed")) Tap("UI_Match3_Failed/BtnOnceAgain");
+            Wait(4);
+            var player = new CarefulPlayer(board.Game!, new(1), mood: 1);
+            while (board.Game!.State == Match3GameState.Playing)
+            {
+                var (from, to) = player.ChooseMove();
+                Drag($"{Board}/Board/{BoardLayout.Name(from)}", 110 * (Grid.X(to) - Grid.X(from)), 110 * (Grid.Y(to) - Grid.Y(from)));
+                while (board.IsPlaying && board.Game.State != Match3GameState.Win) Wait(0.1);
+            }
+            Wait(2);
+        }
+        while (board.Game.State != Match3GameState.Win);
+        WaitFor("UI_Match3_Complete", patience: 60);
+    }
+
+    /// Whatever she owns, the hanger that lay behind an earlier door brings one piece.
+    void Solve()
+    {
+        Enter(Riddle);
+        Tap(Riddle + "/ItemBtn");
+        WaitFor("UI_TrainingHouse_ItemUse");
+        Tap("UI_TrainingHouse_ItemUse/ConfirmBtn");
+        Wait(4);
+        Tap(Riddle + "/BtnStart");
+        WaitFor(Show);
+        Tap(Show + "/BtnSkip");
+        Tap(Show + "/BtnClose");
+    }
+}
