@@ -5,7 +5,7 @@ namespace Hemline.Tests;
 public class GachaServerTests : PlayedServer
 {
     const int Once = 1, TenTimes = 2;
-    const int Brass = 1, Airing = 2, SecondBottom = 3, Hatbox = 4, Pegs = 5, Label = 7;
+    const int Brass = 1, Airing = 2, SecondBottom = 3, Hatbox = 4, Pegs = 5, Lockets = 6, Label = 7;
 
     static TestPlayer Rich(string name)
     {
@@ -87,6 +87,16 @@ public class GachaServerTests : PlayedServer
 
         var found = box.Where(item => ItemTemplate.IsPack(item.TemplateID)).SelectMany(item => ItemTemplate.Open(new(item.TemplateID, 1))).Where(item => item.templateid == ItemID.FreeRuby);
         Assert.Equal(before - box.Length * GachaBaseTemplate.Row(id).CostInfo!.Count + found.Sum(item => item.num), mabel.Count(ItemID.Ruby));
+    }
+
+    [Fact]
+    public void A_second_portrait_of_somebody_turns_into_seals()
+    {
+        var mabel = Rich("mabel");
+        var drawn = Enumerable.Range(0, 6).SelectMany(_ => mabel.Gacha.npc_action(Lockets, TenTimes).result).ToArray();
+        Assert.Equal(drawn.DistinctBy(one => one.before.templateid), drawn.Where(one => one.after == null));
+        Assert.All(drawn, one => Assert.Equal(1, mabel.Count(one.before.templateid)));
+        Assert.Equal(drawn.Sum(one => one.after?.num ?? 0), mabel.Count(drawn.First(one => one.after != null).after!.templateid));
     }
 
     /// Paid once, offered until the choice is made, and nothing else can be taken.

@@ -14,7 +14,7 @@ public static class WidgetPath
         mistake = null;
         if (UIManager.Windows.FirstOrDefault(window => window.UIName == steps[0]) is not { IsBuilt: true } window)
         {
-            mistake = $"{steps[0]} isn't open; open are {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}";
+            mistake = UIManager.Windows.Any(one => one.UIName == steps[0]) ? $"{steps[0]} is still opening: wait for it" : $"{steps[0]} isn't open; open are {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}";
             return null;
         }
         var widget = window.Root;

@@ -4,25 +4,23 @@ namespace Hemline;
 public enum Fineness { Plain = 1, Fine, Splendid }
 
 /// One piece as it came out of the Trunk.
-public sealed record GachaDrawItemData(ItemBase item, bool isNew, int GainNum)
+public sealed record GachaDrawItemData(ItemBase item, bool isNew, int GainNum, TemplateIDNumber? Instead = null)
 {
+    public bool IsPortrait => item.Type == ItemType.NPCCG;
+
     public int Tier => (int)Fineness;
 
-    public Fineness Fineness => item.Quality switch
-    {
-        < 4 => Fineness.Plain,
-        < 6 => Fineness.Fine,
-        _ => Fineness.Splendid,
-    };
+    /// The best portraits have five stars, the best clothes six.
+    public Fineness Fineness => item.Quality < 4 ? Fineness.Plain : item.Quality < (IsPortrait ? 5 : 6) ? Fineness.Fine : Fineness.Splendid;
 }
 
-/// What one opening of the Trunk has brought, and what the player had before.
-public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlySet<int> Before, TemplateIDNumber? Points = null)
+/// What one opening of the Trunk has brought, and what the player had before. Turned says what copies have become, in the same order.
+public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlySet<int> Before, TemplateIDNumber? Points = null, TemplateIDNumber?[]? Turned = null)
 {
     /// Only the first of two is new.
     public GachaDrawItemData[] Items { get; } =
         [.. Drawn.Select((drawn, place) => new GachaDrawItemData(
-            ItemManager.CreateItem(drawn.templateid)!, !Before.Contains(drawn.templateid) && Array.FindIndex(Drawn, one => one.templateid == drawn.templateid) == place, drawn.num))];
+            ItemManager.CreateItem(drawn.templateid)!, !Before.Contains(drawn.templateid) && Array.FindIndex(Drawn, one => one.templateid == drawn.templateid) == place, drawn.num, Turned?[place]))];
 
     public int Tier => Items.Max(item => item.Tier);
 

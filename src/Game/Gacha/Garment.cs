@@ -16,11 +16,14 @@ public sealed class Garment : Widget
         {
             if (field == value) return;
             DrawAgain(ref field, value);
-            // A pose brings arms, which belong to the heroine.
-            parts = [.. ItemPartTemplate.PartsOf(value).OrderByDescending(part => part.Depth).Select(part => part.Picture)
-                .Where(picture => !picture.StartsWith("heroine/layers/pose", StringComparison.Ordinal))];
+            parts = PartsOf(value);
         }
     }
+
+    /// The drawings of a piece, back to front. A pose brings arms, which belong to the heroine.
+    public static string[] PartsOf(int item) =>
+        [.. ItemPartTemplate.PartsOf(item).OrderByDescending(part => part.Depth).Select(part => part.Picture)
+            .Where(picture => !picture.StartsWith("heroine/layers/pose", StringComparison.Ordinal))];
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {

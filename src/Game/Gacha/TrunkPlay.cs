@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// How the Trunk opens, step by step. The finer what is inside, the longer it takes.
-public sealed class TrunkPlay(int tier) : Scope
+public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
 {
     public enum Step { Shut, Stirring, Unlocked, Loose, Open, Away }
 
@@ -10,28 +10,24 @@ public sealed class TrunkPlay(int tier) : Scope
 
     const double Patience = 0.4;
 
-    readonly string[] pictures =
-        [.. new[] { "body", "lid", "straps", "straps-loose", "lock", "lock-open", "open", "glow", "things" }.Select(part => $"banners/draw/trunk-{part}"),
-            $"banners/draw/parcel-{tier}", $"banners/draw/parcel-{tier}-open", $"banners/draw/card-frame-{tier}",
-            .. Enumerable.Range(1, 6).Select(stars => $"icons/marks/rarity-{stars}")];
-
     readonly TaskCompletionSource skipped = new();
 
-    public int Tier => tier;
+    /// The best piece decides.
+    public int Tier { get; } = items.Max(item => item.Tier);
     public Step Now { get; private set; }
     public bool IsOpen => Now >= Step.Open;
-    public string Line { get; } = LinneaLines.Before((Fineness)tier);
+    public string Line { get; } = LinneaLines.Before((Fineness)items.Max(item => item.Tier));
 
     /// Ends at the moment when the cloth goes, or at once when the player skips.
     public async Task Play()
     {
-        var (stirs, opens, chord) = paces[tier - 1];
+        var (stirs, opens, chord) = paces[Tier - 1];
         await Load();
         await Wait(0.5);
-        Go(Step.Stirring, tier > (int)Fineness.Plain ? "sound/effects/twinkle" : "");
+        Go(Step.Stirring, Tier > (int)Fineness.Plain ? "sound/effects/twinkle" : "");
         await Wait(stirs);
 
-        Go(Step.Unlocked, $"sound/effects/trunk_open_{tier}");
+        Go(Step.Unlocked, $"sound/effects/trunk_open_{Tier}");
         AudioManager.Instance.StepBack(opens + 1.5);
         ChimeIn(chord);
         await Wait(opens * 0.2);
@@ -46,6 +42,12 @@ public sealed class TrunkPlay(int tier) : Scope
     /// What isn't there by then is done without.
     async Task Load()
     {
+        string[] parts = ["body", "lid", "straps", "straps-loose", "lock", "lock-open", "open", "glow", "things"];
+        string[] pictures =
+        [
+            .. parts.Select(part => $"banners/draw/trunk-{part}"), $"banners/draw/parcel-{Tier}", $"banners/draw/parcel-{Tier}-open",
+            .. items.Select(item => $"banners/draw/card-frame-{item.Tier}"), .. items.SelectMany(item => Garment.PartsOf(item.item.TemplateID)),
+        ];
         for (var end = Clock.Time + Patience; !Pictures.AreHere(pictures) && Clock.Time < end;) await Seconds(0);
     }
 
@@ -58,7 +60,7 @@ public sealed class TrunkPlay(int tier) : Scope
     async void ChimeIn(double seconds)
     {
         await Wait(seconds);
-        AudioManager.Instance.PlaySound($"sound/effects/reveal_{tier}");
+        AudioManager.Instance.PlaySound($"sound/effects/reveal_{Tier}");
     }
 
     void Go(Step next, string sound = "")

@@ -12,9 +12,9 @@ public partial class UI_GachaOneDraw
     GrownSuit[] waiting = [];
 
     GachaDrawItemData Piece => draw.Items[0];
-    string SuitWords => draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "";
+    string SuitWords => Piece.Instead != null ? $"{Texts.GachaResult.Instead} {Items.NameOf(Piece.Instead.templateid)} ×{Piece.Instead.num}" : draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "";
 
-    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Tier));
+    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Items));
 
     protected override async void OnOpen()
     {

@@ -19,7 +19,7 @@ public partial class UI_GachaOptionalOneDraw
     {
         offered = new GachaDraw(choice.id, [.. choice.items.Select(item => new TemplateIDNumber(item, 1))], GachaManager.Owned()).Items;
         chosen = [.. Enumerable.Repeat(-1, offered.Length / EachOf)];
-        trunk = Own(new TrunkPlay(offered.Max(one => one.Tier)));
+        trunk = Own(new TrunkPlay(offered));
     }
 
     protected override async void OnOpen()

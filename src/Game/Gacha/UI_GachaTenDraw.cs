@@ -16,7 +16,7 @@ public partial class UI_GachaTenDraw
         3, [new(727001, 1), new(725035, 1), new(720005, 1), new(727005, 1), new(722008, 1), new(725035, 1), new(727002, 1), new(731039, 1), new(725004, 1), new(727008, 1)],
         new HashSet<int> { 725035, 720005, 731039, 727003 }, new(162001, 10));
 
-    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Tier));
+    protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Items));
 
     protected override async void OnOpen()
     {

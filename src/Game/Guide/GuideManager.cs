@@ -56,7 +56,7 @@ public sealed partial class GuideManager : Manager<GuideManager>
     public GuideManager() => Listen(UIManager.OpenedEvent, window =>
     {
         // At home, other things come first.
-        if (window is not UI_MainCity) Begin(window.UIName, window.Param);
+        if (window is not UI_MainCity && !Begin(window.UIName, window.Param)) PopScreenImageManager.Instance.Welcome(window.UIName);
     });
 
     /// Happens when a step is done whose row has that EventName or SkipEventName.

@@ -43,13 +43,14 @@ public sealed partial class Board
         return new(place.X + by * MathF.Sin(time * 70), place.Y + by * MathF.Cos(time * 55));
     }
 
-    public static string PictureOf(TargetType type) => type switch
+    public static string PictureOf(TargetType type, bool hasCages) => type switch
     {
         TargetType.Ice => "icons/items/goal-ice",
         TargetType.Jelly => "icons/items/goal-jelly",
         TargetType.BigItem => "icons/items/goal-find",
         TargetType.Chocolate => "icons/items/block-chocolate",
-        TargetType.Cage => "icons/items/block-cage",
+        // Webs count as cages, too.
+        TargetType.Cage => hasCages ? "icons/items/block-cage" : "icons/items/block-web",
         TargetType.Block => "icons/items/block-box-2",
         TargetType.SpiralItem => "icons/items/match-snail",
         TargetType.Ingredient1 => "icons/items/match-cat",
@@ -60,7 +61,7 @@ public sealed partial class Board
     void Collect(in Cue cue, double at)
     {
         var type = (TargetType)cue.Value;
-        Spark(SparkKind.Goal, at, cue.Seconds, cue.Cell, value: cue.Value, path: PictureOf(type));
+        Spark(SparkKind.Goal, at, cue.Seconds, cue.Cell, value: cue.Value, path: PictureOf(type, Layout.Has(Layers.Cage)));
     }
 
     void DrawSparks(SKCanvas canvas)

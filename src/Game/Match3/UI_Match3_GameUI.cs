@@ -3,10 +3,13 @@ using SkiaSharp;
 namespace Hemline;
 
 /// One goal as its counter shows it. Rest is below 0 if there was more than asked for.
-public sealed record GoalShown(TargetType Type, int Rest)
+public sealed record GoalShown(TargetType Type, int Rest, bool HasCages = true)
 {
     public int Left => Math.Max(0, Rest);
-    public string Picture => Board.PictureOf(Type);
+    public string Picture => Board.PictureOf(Type, HasCages);
+
+    public static GoalShown[] Of(GameBoard board) =>
+        [.. board.Targets.Select(target => new GoalShown(target.Type, target.Rest, board.Layout.Has(Layers.Cage)))];
 }
 
 public partial class UI_Match3_GameUI
@@ -32,11 +35,7 @@ public partial class UI_Match3_GameUI
 
     float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 30;
 
-    protected override void RegisterEvents()
-    {
-        Listen(GuideDoneEvent, () => PlayerPrefsEX.SetBool(GuideSaveKey, true, isGlobal: false));
-        Listen(TrainingHouseManager.MatchItemCountChanged, () => { });
-    }
+    protected override void RegisterEvents() => Listen(GuideDoneEvent, () => PlayerPrefsEX.SetBool(GuideSaveKey, true, isGlobal: false));
 
     protected override void OnOpening()
     {
@@ -62,7 +61,7 @@ public partial class UI_Match3_GameUI
         // Whoever tries again doesn't want the luck that she has lost with.
         seed = 0;
         (moves, score, stars, starScores) = (board.MovesLeft, 0, 0, layout.StarScores);
-        goals = [.. board.Targets.Select(target => new GoalShown(target.Type, target.Rest))];
+        goals = GoalShown.Of(board);
         (praise, isBonus, isSkipped) = ("", false, false);
         TrainingHouseStatisticManager.Instance.ResetStatistic();
         PlayMusic();
@@ -84,7 +83,7 @@ public partial class UI_Match3_GameUI
 
     void Swap(int from, int to)
     {
-        var isFree = armed == TrainingHouseItem.FreeMove;
+        var isFree = Armed == TrainingHouseItem.FreeMove;
         var turn = board.Swap(from, to, isForced: isFree);
         if (isFree && turn.IsMade) Spend();
         Play(turn);

@@ -41,6 +41,17 @@ public partial class UI_TrainingHouse_ChangeEquip
     protected override void OnOpen()
     {
         if (Tower.CacheData?.Friends.Length > 0) BorrowFromFriends();
+        else Explain();
+    }
+
+    /// Whoever comes for the first time hears how it is done.
+    static void Explain()
+    {
+        const string Heard = "UI_TrainingHouse_ChangeEquip.GuideTip";
+        if (PlayerPrefsEX.GetBool(Heard, isGlobal: false)) return;
+        PlayerPrefsEX.SetBool(Heard, true, isGlobal: false);
+        UI_Npc_Talk.Open(
+            [Texts.TrainingHosueChangeEquipGuide._1, Texts.TrainingHosueChangeEquipGuide._2, Texts.TrainingHosueChangeEquipGuide._3], showReturn: false, speaker: "imani");
     }
 
     protected override void OnClose() => Tower.IsTrainingHouseChangeEquip = false;

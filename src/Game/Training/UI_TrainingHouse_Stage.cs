@@ -20,7 +20,7 @@ public partial class UI_TrainingHouse_Stage
     protected override void OnOpening()
     {
         stage = TrainingHouseStageTemplate.Row(stageID);
-        if (LevelTemplate.GetData(stage.Match3StageID) is { } level) goals = [.. new GameBoard(new(level), seed: 1).Targets.Select(target => new GoalShown(target.Type, target.Left))];
+        if (LevelTemplate.GetData(stage.Match3StageID) is { } level) goals = GoalShown.Of(new(new(level), seed: 1));
     }
 
     /// Says what is in the way, if anything is.

@@ -16,6 +16,11 @@ public sealed record SelectGachaServerData(int id, int[] items);
 public sealed record GachaDrawReciveData(
     TemplateIDNumber[] new_equip, ulong nextfree, int basenum, int[]? obtained, NextTenFreeData? nexttenfree) : Reply;
 
+/// After is what a portrait turns into that the player has already.
+public sealed record NPCGachaResultItemData(TemplateIDNumber before, TemplateIDNumber? after);
+
+public sealed record NPCGachaDrawReciveData(NPCGachaResultItemData[] result, ulong nextfree, int basenum) : Reply;
+
 /// Three to choose one from, or nine to choose one from each three.
 public sealed record OptionalOneDrawRecieve(int[] select) : Reply;
 
@@ -31,6 +36,9 @@ public interface IGacha
 
     /// Type 1 draws once, type 2 ten times. With tenfree it was offered for nothing, and is refused rather than charged.
     GachaDrawReciveData action(int id, int type, int tenfree);
+
+    /// The same for portraits.
+    NPCGachaDrawReciveData npc_action(int id, int type);
 
     /// Num is how many the player may keep: 1 or 3.
     OptionalOneDrawRecieve startselect(int id, int num);

@@ -71,6 +71,15 @@ public sealed class BoardLayout
         Enumerable.Range(0, Height).Select(y => Grid.At(x, y)).Where(cell => !IsHole(cell)).ToArray());
 
     public bool IsInside(int cell) => Grid.X(cell) >= 0 && Grid.X(cell) < Width && Grid.Y(cell) >= 0 && Grid.Y(cell) < Height;
+
+    /// Whether there is any of this at first.
+    public bool Has(Layers layer)
+    {
+        foreach (var cell in Cells)
+            if ((Layers[cell] & layer) != 0) return true;
+        return false;
+    }
+
     public bool IsHole(int cell) => (Layers[cell] & Hemline.Layers.Hole) != 0;
 
     static char Letter(string[]? drawing, int x, int y) => drawing?.Length > y && drawing[y].Length > x ? drawing[y][x] : '.';

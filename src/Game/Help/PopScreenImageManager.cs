@@ -1,10 +1,19 @@
 namespace Hemline;
 
-/// Remembers at the end of a stage that a picture is due, and shows it when the player is back at the map.
+/// Pictures that explain something when its time has come: on the first visit to a window, or on the map once a stage has been won.
 public sealed class PopScreenImageManager : Manager<PopScreenImageManager>
 {
-    const string Armed = "PopScreenImage", ArmedBy = "PopScreenImageStageID";
+    const string Armed = "PopScreenImage", ArmedBy = "PopScreenImageStageID", Seen = ".GuideTip";
 
+    public void Welcome(string window)
+    {
+        var row = PopScreenImageTemplate.All.FirstOrDefault(row => row.PrefabName == window && row.Param1 == "");
+        if (row == null || PlayerPrefsEX.GetBool(window + Seen, isGlobal: false)) return;
+        PlayerPrefsEX.SetBool(window + Seen, true, isGlobal: false);
+        UI_ScreemImage.Open(row.titlepath, row.loadpath);
+    }
+
+    /// Remembers at the end of a stage that a picture is due; it is shown when the player is back at the map.
     public void PrePopScreenImage(int stageID)
     {
         var stage = $"{stageID}";
