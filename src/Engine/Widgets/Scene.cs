@@ -5,7 +5,10 @@ namespace Hemline;
 /// A place behind everything else: planes that cover the whole widget and shift against one another, as if the player moved her head.
 public sealed class Scene : Widget
 {
-    const double RoundSeconds = 19;
+    const double RoundSeconds = 19, FadeSeconds = 0.6;
+
+    /// How many units a pixel of the soft surroundings has, and by how many such pixels they are blurred.
+    const float WideUnits = 8, WideBlur = 2;
 
     /// Back to front. The light stays still.
     static readonly (string Name, float Shift)[] planes = [("far", 1), ("middle", 0.25f), ("near", -1), ("light", 0)];
@@ -21,6 +24,10 @@ public sealed class Scene : Widget
     public bool Blurred { get; set => Set(ref field, value); }
 
     SKImage? soft;
+
+    /// What goes on beside the game, and what stood there before.
+    SKImage? wide, wideBefore;
+    double wideSince;
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
@@ -48,6 +55,55 @@ public sealed class Scene : Widget
         return surface.Snapshot();
     }
 
+    /// Where the window is wider or higher than the game, the place goes on, out of focus. Places are painted wider than they are shown; beyond that they are mirrored.
+    public void DrawAround(SKCanvas canvas, SKRect window)
+    {
+        if (Path != shownPath) GoTo(Path);
+        if (shown.Length == 0) return;
+        var share = (float)Math.Min(1, (Clock.Time - wideSince) / FadeSeconds);
+        if (wideBefore != null) DrawWide(canvas, window, wideBefore, 1);
+        DrawWide(canvas, window, wide ??= Wide(), wideBefore == null ? 1 : share);
+        if (share < 1) Screen.IsOld = true;
+        else wideBefore = null;
+
+        // The game stands in the light, and what is farther away in the dusk.
+        var game = new SKRect(0, 0, Screen.Width, Screen.Height);
+        var isWide = window.Width / window.Height > Screen.Width / Screen.Height;
+        SKColor[] dusk = [Look.Colour("plum").WithAlpha(90), Look.Colour("rose").WithAlpha(70), Look.Colour("rose")];
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Multiply };
+        foreach (var (edge, end) in isWide
+            ? new[] { (new SKPoint(game.Left, 0), new SKPoint(window.Left, 0)), (new SKPoint(game.Right, 0), new SKPoint(window.Right, 0)) }
+            : [(new SKPoint(0, game.Top), new SKPoint(0, window.Top)), (new SKPoint(0, game.Bottom), new SKPoint(0, window.Bottom))])
+        {
+            paint.Shader = SKShader.CreateLinearGradient(edge, end, dusk, [0, 0.06f, 1], SKShaderTileMode.Clamp);
+            canvas.DrawRect(new SKRect(Math.Min(edge.X, end.X), Math.Min(edge.Y, end.Y), isWide ? Math.Max(edge.X, end.X) : window.Right, isWide ? window.Bottom : Math.Max(edge.Y, end.Y)), paint);
+        }
+    }
+
+    static void DrawWide(SKCanvas canvas, SKRect window, SKImage image, float opacity)
+    {
+        var scale = Screen.Height / image.Height;
+        var matrix = SKMatrix.CreateScaleTranslation(scale, scale, (Screen.Width - image.Width * scale) / 2, 0);
+        using var shader = image.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror, new SKSamplingOptions(SKCubicResampler.Mitchell), matrix);
+        using var paint = new SKPaint { Shader = shader, Color = SKColors.White.WithAlpha((byte)(opacity * 255)) };
+        canvas.DrawRect(window, paint);
+    }
+
+    SKImage Wide()
+    {
+        var canvas = shown[0].Canvas;
+        var scale = 1 / WideUnits;
+        var (width, height) = (Math.Max(Screen.Width, Screen.Height / canvas.Height * canvas.Width), Screen.Height);
+        using var surface = SKSurface.Create(new SKImageInfo((int)(width * scale), (int)(height * scale)));
+        using var blur = SKImageFilter.CreateBlur(WideBlur, WideBlur, SKShaderTileMode.Mirror);
+        using var paint = new SKPaint { ImageFilter = blur };
+        surface.Canvas.SaveLayer(paint);
+        surface.Canvas.Scale(scale);
+        DrawPlanes(surface.Canvas, SKRect.Create(width, height));
+        surface.Canvas.Restore();
+        return surface.Snapshot();
+    }
+
     void DrawPlanes(SKCanvas canvas, SKRect place)
     {
         var round = Clock.Time / RoundSeconds * Math.Tau;
@@ -72,6 +128,7 @@ public sealed class Scene : Widget
         if (!Pictures.AreHere(wanted)) return;
         shown = [.. wanted.Select(plane => Pictures.Get(plane)!)];
         (shownPath, hasPlanes, soft) = (path, !isWhole, null);
+        (wideBefore, wide, wideSince) = (wide, null, Clock.Time);
     }
 
     /// Planes are trimmed, and soft ones are delivered smaller.

@@ -13,6 +13,9 @@ public partial class UI_Doll
     Character Her => heroines[place].Character;
     bool HasNext => place + 1 < heroines.Length;
     bool IsAtHome => Her == Player.Me.CurrentShowCharacter;
+    string Choice => forContest ? Texts.UI_Doll.TakeHer : Texts.UI_Doll.MoveHome;
+    string ChoiceIcon => forContest ? "contest" : "home";
+    bool IsRefused => IsAtHome && !forContest;
     bool HasNews => Her.CanRaiseSkills || Her.CanClaimReward;
     static bool MayExplore => SystemUnlockManager.Instance.IsSystemUnlock(Outings);
 
@@ -44,16 +47,23 @@ public partial class UI_Doll
         else UIManager.Open("UI_ExploreTopic");
     }
 
+    /// Whoever comes from a contest has chosen with one tap who goes there.
     async void ShowAtHome()
     {
+        if (forContest && IsAtHome)
+        {
+            UIManager.Return();
+            return;
+        }
         if (IsAtHome)
         {
             Refuse(Texts.UI_Doll.HomeDollSwitchHintText, "home");
             return;
         }
-        if (!await Call(MessageBox.Ask(Texts.UI_Doll.MoveHome, Texts.UI_Doll.AskMoveHome(Her.Name)))) return;
+        if (!forContest && !await Call(MessageBox.Ask(Texts.UI_Doll.MoveHome, Texts.UI_Doll.AskMoveHome(Her.Name)))) return;
         await Call(PlayerManager.Instance.SetDefaultRole(Her.Id));
         AudioManager.Instance.PlaySound("sound/effects/save_outfit");
+        if (forContest) UIManager.Return();
     }
 
     static void Refuse(string why, string icon)

@@ -21,6 +21,9 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     public int[]? Categories { get; init; }
     public int[]? HideCategories { get; init; }
 
+    /// The attributes by which a contest judges, if she dresses for one.
+    public int[]? Topic { get; init; }
+
     /// Nothing stays of what is tried on. So nothing is marked as new, and tabs that there may not be stand there locked.
     public bool IsForTrying { get; init; }
 

@@ -23,6 +23,6 @@ public sealed record DealtCard(int Place, GachaDrawItemData Piece, float X, floa
 
 public partial class DrawnCards
 {
-    DealtCard[]? dealtCards;
-    DealtCard[] cards => dealtCards ??= DealtCard.Deal(draw.Items);
+    DealtCard[]? table;
+    DealtCard[] Table => table ??= DealtCard.Deal(draw.Items);
 }

@@ -51,21 +51,13 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         return null;
     }
 
-    /// Draws, and shows what has come. In one go it comes without the long way there.
+    /// Draws, and shows what has come: at length, or at a glance.
     public async void Draw(GachaData pool, bool isTen, bool isSkipped = false)
     {
-        var before = Owned();
-        if (pool.Row.GachaType == GachaType.NPCGacha)
-        {
-            var portraits = await Server.Gacha.npc_action(pool.GachaID, isTen ? TenTimes : Once);
-            pool.Take(new([], portraits.nextfree, portraits.basenum, null, null));
-            Show(new(pool.GachaID, [.. portraits.result.Select(one => one.before)], before, Turned: [.. portraits.result.Select(one => one.after)]), isTen, isSkipped);
-            return;
-        }
-        GachaDrawReciveData reply;
         try
         {
-            reply = await Server.Gacha.action(pool.GachaID, isTen ? TenTimes : Once, pool.PriceOf(isTen).IsFree ? 1 : 0);
+            var type = isTen ? TenTimes : Once;
+            Show(await (pool.Row.GachaType == GachaType.NPCGacha ? DrawPortraits(pool, type) : DrawPieces(pool, type, pool.PriceOf(isTen).IsFree)), isTen, isSkipped);
         }
         catch (Refused)
         {
@@ -73,10 +65,24 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
             await InitGachaData();
             throw;
         }
+    }
+
+    static async Task<GachaDraw> DrawPieces(GachaData pool, int type, bool isFree)
+    {
+        var before = Owned();
+        var reply = await Server.Gacha.action(pool.GachaID, type, isFree ? 1 : 0);
         pool.Take(reply);
         Count(pool.Row.GachaType);
         var points = pool.Row.PTTemplateInfo is { } each ? new TemplateIDNumber(each.TemplateID, each.Count * reply.new_equip.Length) : null;
-        Show(new(pool.GachaID, reply.new_equip, before, points), isTen, isSkipped);
+        return new(pool.GachaID, reply.new_equip, before, points);
+    }
+
+    static async Task<GachaDraw> DrawPortraits(GachaData pool, int type)
+    {
+        var before = Owned();
+        var reply = await Server.Gacha.npc_action(pool.GachaID, type);
+        pool.Take(new([], reply.nextfree, reply.basenum, obtained: null, nexttenfree: null));
+        return new(pool.GachaID, [.. reply.result.Select(one => one.before)], before, Turned: [.. reply.result.Select(one => one.after)]);
     }
 
     /// The player is offered three for each that she may keep.
@@ -115,7 +121,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         await UIManager.Closed(nameof(UI_ItemGet));
     }
 
-    public static HashSet<int> Owned() => 
+    public static HashSet<int> Owned() =>
         [.. EquipItemManager.Instance.GetItems().Concat(ItemManager.Instance.GetItems(ItemType.NPCCG)).Where(item => item.Num > 0).Select(item => item.TemplateID)];
 
     static void Count(GachaType type)

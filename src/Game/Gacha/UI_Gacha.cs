@@ -16,11 +16,15 @@ public partial class UI_Gacha
     DrawPrice One => Pool.PriceOf(isTen: false);
     DrawPrice Ten => Pool.PriceOf(isTen: true);
 
+    int Tickets => Pool.Ticket is { } ticket && !Pool.IsChoice ? ItemManager.Instance.GetItemNum(ticket.TemplateID) : 0;
+
     string OneTitle => Pool.IsChoice ? Texts.UI_Gacha.PickOne : Texts.UI_Gacha.One;
 
-    string OneNote => Pool.IsChoice ? Texts.UI_Gacha.OneOfThree : !Pool.Row.IsFree ? ""
-        : Pool.IsOneFree ? Texts.UI_GachaItemList.FreeGet
-        : Countdown(Pool.Server.nextfree);
+    string OneNote =>
+        Pool.IsChoice ? Texts.UI_Gacha.OneOfThree
+        : Pool.Row.IsFree ? Pool.IsOneFree ? Texts.UI_GachaItemList.FreeGet : Countdown(Pool.Server.nextfree)
+        : Pool.Server.basenum > 0 ? Texts.UI_GachaItemList.BaseCountText(Pool.Server.basenum)
+        : "";
 
     string TenTitle => Pool.IsChoice ? Texts.UI_Gacha.PickThree : Pool.TenDraws < 10 ? Texts.UI_Gacha.ExTenBtn : Texts.UI_Gacha_Btn_ShiChou;
     string TenNote => Pool.IsChoice ? Texts.UI_Gacha.ThreeOfNine : Pool.Row.IsBox ? Texts.UI_Gacha.ExTenTip(Pool.RaresLeft) : LeastOfTen > 0 ? Texts.UI_Gacha.Guarantee : "";

@@ -8,7 +8,7 @@ public partial class UI_Match3_GameUI
     protected override void OnClose()
     {
         AudioManager.Instance.StopSpecialSoundLoop(Ticking);
-        if (armed != 0) _ = Tower.SendMatchItemConfirm(isUsed: false);
+        if (Armed != 0) _ = Tower.SendMatchItemConfirm(isUsed: false);
     }
 
     /// Only once the server has it is a win worth something.
@@ -47,13 +47,14 @@ public partial class UI_Match3_GameUI
 
     void Leave()
     {
-        if (isBonus) return;
-        if (armed != 0)
+        // What she has won isn't lost by a hasty finger.
+        if (board.State == Match3GameState.Win) return;
+        if (Armed != 0)
         {
             CallOff();
             return;
         }
-        if (stageID != 0 && board.State == Match3GameState.Playing) TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: false);
+        if (stageID != 0) TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: false);
         if (stageID == 0 || !Tower.IsCurSeasonEnd()) UIManager.Return();
     }
 }

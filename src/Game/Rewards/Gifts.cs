@@ -17,6 +17,14 @@ public static class Gifts
         if (ItemManager.CreateItem(templateID) is { Type: ItemType.Gift or ItemType.BagGift } pack) UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
     }
 
+    /// One thing has its moment for itself; several are seen together.
+    public static void Show(TemplateIDNumber[] items, TemplateIDNumber[]? fromCard = null)
+    {
+        TemplateIDNumber[] all = [.. Merge(Open(items))];
+        if (all.Length > 1) UI_GiftItemShow.Open(all);
+        else UI_ItemGet.Open(items, fromCard);
+    }
+
     /// What the packs hold comes first, then everything else.
     public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber[] items) =>
         items.OrderByDescending(item => ItemTemplate.IsPack(item.templateid)).SelectMany(item => ItemTemplate.Open(item));

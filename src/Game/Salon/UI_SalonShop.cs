@@ -6,11 +6,7 @@ public partial class UI_SalonShop
 
     readonly SalonShopData[] foods = SalonManager.GetSalonShopItems();
     int num = MinBuyNum;
-    Purchase? bought;
     bool hasEaten;
-
-    /// What the money and the bag held before and after.
-    sealed record Purchase(SalonShopData Food, int MoneyBefore, int MoneyAfter, int FoodBefore, int FoodAfter);
 
     /// Another dish, another order.
     int CurrentIndex
@@ -54,10 +50,10 @@ public partial class UI_SalonShop
             MessageBox.Show(Texts.Common.Error, Texts.UI_Salonshop.TimeOutHintText);
             return;
         }
-        var (money, held) = (Player.Me.GetMoneyValue(Price.TemplateID), ItemManager.Instance.GetItemNum(food.TemplateID));
-        var reply = await Call(Server.Salon.buyfood(food.TemplateID, num));
+        var ordered = num;
+        var reply = await Call(Server.Salon.buyfood(food.TemplateID, ordered));
         if (ItemTemplate.Row(food.TemplateID).Type == ItemType.Gift) UI_ItemGet.Open([.. reply.items]);
-        else bought = new(food, money, Player.Me.GetMoneyValue(food.Price!.TemplateID), held, ItemManager.Instance.GetItemNum(food.TemplateID));
+        else MessageBox.ShowRoll(Texts.UI_SalonShop.Bought(Items.NameOf(food.TemplateID), ordered), "teacup");
     }
 
     /// At home the next in the bag is eaten. Here she chooses.
@@ -66,11 +62,5 @@ public partial class UI_SalonShop
         await Call(SalonManager.Instance.SendUseSalonShopFood(ItemManager.Instance.GetItem(Food.TemplateID)!));
         AudioManager.Instance.PlaySound("sound/effects/eat");
         hasEaten = true;
-    }
-
-    void GoBack()
-    {
-        if (bought == null) UIManager.Return();
-        else bought = null;
     }
 }

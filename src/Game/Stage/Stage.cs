@@ -24,6 +24,9 @@ public sealed class Stage(StageData row)
 
     public int TriesLeft => Limit - (Status?.count ?? 0);
 
+    /// The attributes by which it judges.
+    public int[] Topic => field ??= [.. row.Atrributes.Select(topic => topic.Key)];
+
     public int Score_A => row.ScoreFor(StagePingjia.A);
     public int Score_S => row.ScoreFor(StagePingjia.S);
     public int Score_SS => row.ScoreFor(StagePingjia.SS);

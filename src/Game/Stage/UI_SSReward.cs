@@ -5,7 +5,7 @@ public partial class UI_SSReward
     public async void Claim(int tier)
     {
         var items = await Call(StageManager.Instance.GetSSRewardComplete(tier));
-        if (items.Length > 0) UI_ItemGet.Open(items);
+        if (items.Length > 0) Gifts.Show(items);
     }
 }
 

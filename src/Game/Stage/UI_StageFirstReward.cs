@@ -16,7 +16,7 @@ public partial class UI_StageFirstReward
 
     protected override async void OnOpening() => await Call(StageManager.Instance.GetStageFirstRewardInfo());
 
-    public async void Claim(params int[] stages) => UI_ItemGet.Open(await Call(StageManager.Instance.GetStageFirstReward(stages)));
+    public async void Claim(params int[] stages) => Gifts.Show(await Call(StageManager.Instance.GetStageFirstReward(stages)));
     void ClaimAll() => Claim(Claimable(shown));
 }
 

@@ -9,6 +9,7 @@ public partial class UI_StageInfo
         [ItemType.Gold, ItemType.FreeDiamond, ItemType.PayDiamond, ItemType.Exp, ItemType.AlbumCGShow, ItemType.PlayerTitle];
 
     Stage stage = null!;
+    CharacterModel heroine = null!;
     StageDropItemInfo[] drops = [];
     StageRankItemInfo[] world = [], friends = [];
     bool isFriends;
@@ -17,7 +18,10 @@ public partial class UI_StageInfo
     bool IsTried => stage.Status != null;
     string Rosette => rosettes[(int)Grade];
     bool IsLimited => stage.StageInfo.Limit != -1;
-    string Difficulty => stage.StageInfo.Difficulty == StageDifficulty.Normal ? Texts.UI_StageInfo.NormalText : Texts.UI_StageInfo.HardText;
+
+    /// Which stop of which road it is.
+    string Place => stage.StageInfo.Difficulty == StageDifficulty.Hard || ChapterTemplate.GetData(stage.StageInfo.ChapterID) is not { } road
+        ? Texts.UI_StageInfo.HardText : Texts.UI_StageInfo.Stop(new Chapter(road).Name, stage.StageInfo.StageNum);
     bool PaysFirstWin => !stage.IsCompleted && stage.StageInfo.First_Reward is { Length: > 0 };
     string RewardTitle => PaysFirstWin ? Texts.UI_StageInfo.FirstReward : Texts.UI_StageInfo.Rewards;
     StageRankItemInfo[] Ranking => isFriends ? friends : world;
@@ -33,6 +37,7 @@ public partial class UI_StageInfo
     protected override void OnOpening()
     {
         stage = new(stageID);
+        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter));
         StageManager.Instance.CurrentStageDifficulty = stage.StageInfo.Difficulty;
         if (ChapterTemplate.GetData(stage.StageInfo.ChapterID)?.BGMPath is { Length: > 0 } music && music != AudioManager.Instance.CurrentMusicPath)
             AudioManager.Instance.PlayMusic(music);

@@ -47,6 +47,8 @@ public partial class UI_Story
     /// "@PlayerSelect" is the player's own heroine, with a 2 or 3 in her other clothes, "@PlayerSelectMini" the small one from the map.
     static string BodyOf(string? body)
     {
+        // On the first morning, others are here before she has been chosen.
+        if (body?.StartsWith('@') != true) return body ?? "";
         var heroine = Player.Me.CurrentShowCharacter.Row;
         return body switch
         {
@@ -54,7 +56,7 @@ public partial class UI_Story
             "@PlayerSelect2" when heroine.StoryCharacterPrefab2 != "" => heroine.StoryCharacterPrefab2,
             "@PlayerSelect3" when heroine.StoryCharacterPrefab3 != "" => heroine.StoryCharacterPrefab3,
             "@PlayerSelect" or "@PlayerSelect2" or "@PlayerSelect3" => heroine.StoryCharacterPrefab,
-            _ => body ?? "",
+            _ => body,
         };
     }
 

@@ -41,7 +41,7 @@ public partial class UI_StageChangeEquip
         // Whoever comes back, from a lost contest too, finds her as she was.
         model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
-        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.Topic);
     }
 
     protected override void OnOpen()

@@ -2,9 +2,6 @@ namespace Hemline;
 
 public partial class UI_RollMessage
 {
-    /// A screen can have something to read where short lines usually pass: there they come further down.
-    static float Lowered => UIManager.Windows.Max(window => window.Toasts);
-
     const double Interval = 2, GoesAfter = 2.2;
 
     readonly Queue<ToastLine> waiting = new();

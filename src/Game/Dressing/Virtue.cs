@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class Virtue
+{
+    bool IsAsked => topic?.Contains(virtue.Id) == true;
+}

@@ -1,0 +1,106 @@
+using System.Net.Http;
+
+namespace Hemline.Tests;
+
+/// Somebody new, who taps away whatever is in her way. However often she is interrupted, she arrives at home.
+public class FirstMorningTests
+{
+    /// The first call ends the morning. Until that room is built, home does.
+    const int AtHome = 8;
+
+    readonly HashSet<string> lost = [];
+    bool isLineBad;
+    PlayedGame game = null!;
+
+    [Theory]
+    [InlineData("ShortBtn", 90)]
+    [InlineData("LongBtn", 180)]
+    public void The_road_home_is_as_short_as_promised(string mode, int seconds)
+    {
+        Begin();
+        game.Tap("UI_Login2/StartButton");
+        var start = Clock.Time;
+        while (!UIManager.IsOpen("UI_MainCity")) Act(mode);
+        Console.WriteLine($"{mode}: {Clock.Time - start:0} s");
+        Assert.InRange(Clock.Time - start, 30, seconds);
+        Assert.Empty(Loop.Errors);
+    }
+
+    [Theory]
+    [InlineData("ShortBtn")]
+    [InlineData("LongBtn")]
+    public void Who_leaves_after_any_step_goes_on_there_and_a_call_that_is_lost_once_stops_nobody(string mode)
+    {
+        Begin();
+        isLineBad = true;
+        List<int> steps = [0];
+        while (steps[^1] < AtHome)
+        {
+            if (UIManager.IsOpen("UI_Login2") && !UIManager.IsOpen("UI_SelectGuideMode") && !UIManager.IsOpen("UI_MessageBox")) game.Tap("UI_Login2/StartButton");
+            Act(mode);
+            if (GuideManager.Instance.StepIndex <= steps[^1]) continue;
+
+            // What was saved last may still be on its way.
+            game.Wait(0.5);
+            steps.Add(GuideManager.Instance.StepIndex);
+            game.Restart();
+            game.Tap("UI_Login2/StartButton");
+            game.Wait(1);
+            Assert.Equal(steps[^1], GuideManager.Instance.StepIndex);
+        }
+        game.WaitFor("UI_MainCity");
+        Assert.Equal(mode == "ShortBtn" ? [0, 1, 2, 5, 6, AtHome] : [0, 1, 2, 3, 5, 6, AtHome], steps);
+        Assert.Equal("Rosalind", Player.Me.Nickname);
+        Assert.NotEmpty(lost);
+    }
+
+    /// All that she does is to press what is lit.
+    [Fact]
+    public void The_hand_leads_her_to_her_first_win()
+    {
+        const int First = 1010101;
+        Begin();
+        game.Tap("UI_Login2/StartButton");
+        while (!StageManager.Instance.IsStageCompleted(First))
+        {
+            Act("ShortBtn");
+            Assert.True(Clock.Time < 400, $"she is stuck in {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID}");
+        }
+        Assert.Empty(Loop.Errors);
+    }
+
+    void Begin()
+    {
+        var server = TestServer.Start(isSettled: false);
+        game = new(() =>
+        {
+            GameStart.Run(new KelbraService(new SignedLine(Answer, LocalGame.PrivateKey, device: "")), stepped: true);
+            if (!DeviceId.IsKnown) DeviceId.uniqueIdentifier = "this-device";
+            GameManager.GotoLogin();
+        }, "UI_Login2");
+
+        Task<string> Answer(Letter letter) => isLineBad && lost.Add(letter.Call) ? throw new HttpRequestException("lost") : server.Answer(letter);
+    }
+
+    /// Whatever is asked of her now.
+    void Act(string mode)
+    {
+        string[] offered =
+        [
+            "UI_MessageBox/BtnOK", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
+            "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
+            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : "UI_GuideChangeEquip/SaveBtn",
+            "UI_Story/Answers_Go[0]", "UI_Story/BtnShowAllText", "UI_Story/NextStepButton",
+        ];
+        if (Pointer.IsBlocked || offered.FirstOrDefault(CanTap) is not { } path)
+        {
+            game.Wait(0.05);
+            return;
+        }
+        if (path.StartsWith("UI_Story/Answers", StringComparison.Ordinal)) Assert.NotEmpty(game.Find("UI_Story/CharacterParent").Children);
+        game.Tap(path);
+    }
+
+    bool CanTap(string path) =>
+        UIManager.Windows.Any(window => window.UIName == path.Split('/')[0] && window.Root != null) && game.Sees(path) && game.Find(path).Enabled && !WidgetPath.IsCovered(game.Find(path), out _);
+}
