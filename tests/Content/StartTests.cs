@@ -107,6 +107,26 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_begins_her_morning_while_the_rest_arrives()
+    {
+        using var town = new ServerProcess(Path.Combine(folder, "town"), "--content", Delivered);
+        var game = new PlayedGame(() => LocalGame.Launch(town.Address, GameStart.Package, stepped: true, Language), "UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        content.ChangeTable(Language, "gift.bin", [0]);
+        game.Finish(UpdateManager.Instance.GetMappingInfo());
+        game.Finish(UpdateManager.Instance.CheckUpdate());
+
+        game.Tap("UI_Login2/StartButton");
+        Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
+        Shot(game, "meanwhile");
+        Agree(game);
+        game.WaitFor("UI_SelectGuideMode");
+        game.Wait(3);
+        Assert.Empty(GiftTemplate.All);
+    }
+
+    [Fact]
     public void A_server_that_needs_a_newer_game_starts_it_again()
     {
         var game = Start("UI_MessageBox");

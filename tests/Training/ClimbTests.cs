@@ -12,6 +12,8 @@ public class ClimbTests : PlayedGame
         // She knows how boards are played.
         foreach (var level in LevelTemplate.All) PlayerPrefsEX.SetBool($"UI_Match3_GameUI.Guide_{level.ID}", true, isGlobal: false);
         Tap("UI_MainCity/BtnTower");
+        WaitFor("UI_ScreemImage");
+        Tap("UI_ScreemImage/MainBtn");
         WaitFor(Stairs);
     }
 
@@ -76,6 +78,8 @@ public class ClimbTests : PlayedGame
     void Solve()
     {
         Enter(Riddle);
+        // The first time, Imani says what is behind such a door.
+        for (Wait(1); UIManager.IsOpen("UI_Npc_Talk"); Wait(0.5)) Tap("UI_Npc_Talk/NextBtn");
         Tap(Riddle + "/ItemBtn");
         WaitFor("UI_TrainingHouse_ItemUse");
         Tap("UI_TrainingHouse_ItemUse/ConfirmBtn");

@@ -102,7 +102,7 @@ public sealed class LevelLauncher : Scope
     }
 
     /// What comes while the player is busy with her first steps.
-    static Task<bool> meanwhile = Task.FromResult(false);
+    static Task meanwhile = Task.CompletedTask;
 
     internal static void FetchMeanwhile() => meanwhile = Content.StartUpdate();
 
@@ -111,7 +111,8 @@ public sealed class LevelLauncher : Scope
     {
         UI_Updater.Open();
         await UntilOpen(nameof(UI_Updater));
-        if (!await meanwhile && !await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
+        await meanwhile;
+        if (Content.HaveAnyUpdates() && !await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
         await ReadTables();
         UIManager.Close(nameof(UI_Updater));
     }

@@ -8,17 +8,17 @@ public partial class UI_Match3_GameUI
     static readonly int[] boosts = [TrainingHouseItem.AddMoves, TrainingHouseItem.FreeMove, TrainingHouseItem.ExplodeArea, TrainingHouseItem.BoomSingle];
 
     /// The one that waits for a piece; 0 is none.
-    public int armed;
+    public int Armed { get; private set; }
     bool isAdding;
 
     static int[] Boosts => boosts;
-    bool IsAiming => armed is TrainingHouseItem.ExplodeArea or TrainingHouseItem.BoomSingle;
+    bool IsAiming => Armed is TrainingHouseItem.ExplodeArea or TrainingHouseItem.BoomSingle;
 
-    public bool CanTake(int boost) => armed == 0 || armed == boost;
+    public bool CanTake(int boost) => Armed == 0 || Armed == boost;
 
     public async void Take(int boost)
     {
-        if (armed == boost)
+        if (Armed == boost)
         {
             CallOff();
             return;
@@ -38,7 +38,7 @@ public partial class UI_Match3_GameUI
 
     void Arm(int boost)
     {
-        armed = boost;
+        Armed = boost;
         AudioManager.Instance.PlaySound("sound/effects/boost_ready");
         UI_TrainingHouse_MatchItemUse.Open(boost);
     }
@@ -48,7 +48,7 @@ public partial class UI_Match3_GameUI
 
     void End(bool isUsed)
     {
-        armed = 0;
+        Armed = 0;
         UIManager.Close(nameof(UI_TrainingHouse_MatchItemUse));
         _ = Tower.SendMatchItemConfirm(isUsed);
     }
@@ -57,7 +57,7 @@ public partial class UI_Match3_GameUI
     bool Aim(int cell)
     {
         if (controls.Board.IsPlaying || cell == Grid.None) return true;
-        var turn = board.Blast(cell, isArea: armed == TrainingHouseItem.ExplodeArea);
+        var turn = board.Blast(cell, isArea: Armed == TrainingHouseItem.ExplodeArea);
         if (!turn.IsMade) return true;
         Spend();
         Play(turn);
@@ -76,7 +76,8 @@ public partial class UI_Match3_GameUI
         isAdding = false;
         for (; added > 0; added--)
         {
-            moves++;
+            // She may have moved on meanwhile.
+            moves = Math.Min(moves + 1, board.MovesLeft);
             await Seconds(CountsUp / TrainingHouseManager.AddMoves);
         }
         PlayMusic();

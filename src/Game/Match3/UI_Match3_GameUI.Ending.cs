@@ -8,7 +8,7 @@ public partial class UI_Match3_GameUI
     protected override void OnClose()
     {
         AudioManager.Instance.StopSpecialSoundLoop(Ticking);
-        if (armed != 0) _ = Tower.SendMatchItemConfirm(isUsed: false);
+        if (Armed != 0) _ = Tower.SendMatchItemConfirm(isUsed: false);
     }
 
     /// Only once the server has it is a win worth something.
@@ -49,7 +49,7 @@ public partial class UI_Match3_GameUI
     {
         // What she has won isn't lost by a hasty finger.
         if (board.State == Match3GameState.Win) return;
-        if (armed != 0)
+        if (Armed != 0)
         {
             CallOff();
             return;

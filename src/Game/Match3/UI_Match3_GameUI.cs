@@ -35,11 +35,7 @@ public partial class UI_Match3_GameUI
 
     float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 30;
 
-    protected override void RegisterEvents()
-    {
-        Listen(GuideDoneEvent, () => PlayerPrefsEX.SetBool(GuideSaveKey, true, isGlobal: false));
-        Listen(TrainingHouseManager.MatchItemCountChanged, () => { });
-    }
+    protected override void RegisterEvents() => Listen(GuideDoneEvent, () => PlayerPrefsEX.SetBool(GuideSaveKey, true, isGlobal: false));
 
     protected override void OnOpening()
     {
@@ -87,7 +83,7 @@ public partial class UI_Match3_GameUI
 
     void Swap(int from, int to)
     {
-        var isFree = armed == TrainingHouseItem.FreeMove;
+        var isFree = Armed == TrainingHouseItem.FreeMove;
         var turn = board.Swap(from, to, isForced: isFree);
         if (isFree && turn.IsMade) Spend();
         Play(turn);

@@ -6,5 +6,5 @@ public partial class LentPiece
     bool IsWorn => TrainingHouseManager.Instance.IsWore(piece);
     bool IsOwned => ItemManager.Instance.HaveItem(piece);
     bool CanBorrow => !IsWorn && !IsOwned && friend.templateids.Contains(piece);
-    string State => IsWorn ? Texts.UI_TrainingHouse.Done : IsOwned ? Texts.UI_TrainingHouse.Hold : Texts.UI_TrainingHouse.NotHold;
+    string State => IsWorn ? Texts.UI_TrainingHouse.Done : IsOwned ? Texts.UI_TrainingHouse.Hold : Texts.UI_TrainingHouse_Help.Missing;
 }

@@ -42,8 +42,8 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static double PunishTime => ParameterPoolTemplate.Get<int>("traininghouse_punishtime") / 60.0;
 
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
-    static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
-    static string WhyShut => IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
+    static bool IsShopOpen => TemplateStore.Has("UI_ExChangeShop") && TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
+    static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
     /// From the lowest floor up. The season is the one that she has come in.
     public TrainingHouseStageTemplateData[][] Floors => season == null ? [] : TrainingHouseStageTemplate.FloorsOf(season.SeasonID);
