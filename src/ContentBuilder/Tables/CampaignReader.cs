@@ -25,6 +25,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// What an SS asks of the best that its advice names, and how far an S is on the way there.
     const decimal NearlyAll = 0.97m, HalfWay = 0.5m;
 
+    Read<ContestData>[] contests = [];
     Dictionary<string, int> affixes = [];
 
     /// What everybody has who has come so far: her first wardrobe, and the prizes since.
@@ -51,7 +52,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         }
 
         hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
-        var contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
+        contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
         {
@@ -148,11 +149,11 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     ScoreCalculator Judge(StageData stage, IEnumerable<int> outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]);
 
     /// Each contest opens the next. A hard one also waits for the easy one that it appeals against.
-    static int[] Unlocks(ContestData contest, bool isHard, Read<ContestData>[] stops, int index)
+    int[] Unlocks(ContestData contest, bool isHard, Read<ContestData>[] stops, int index)
     {
         if (index > 0) return [stops[index - 1].Row.id];
-        if (isHard) return [FirstChapter + (contest.chapter - 1) * ChapterSize + SectionSize * 2 + 6];
-        return contest.chapter == 1 ? [] : [FirstChapter + (contest.chapter - 2) * ChapterSize + SectionSize * 2 + 6];
+        var before = isHard ? contest.chapter : contest.chapter - 1;
+        return [.. contests.Select(read => read.Row).Where(other => other.chapter == before && other.difficulty == "normal").Select(other => other.id).OrderDescending().Take(1)];
     }
 
     /// To beat the rival is an A. An SS takes the first answer and all that makes it finest.
