@@ -30,7 +30,9 @@ public partial class StageServerTests : PlayedServer
         var result = Finish(mabel, code);
         Assert.NotEqual(StagePingjia.F, result.stage_status!.pingjia);
         Assert.Equal(46 - StageTemplate.Row(FirstStage).Power, mabel.Count(ItemID.Power));
-        Assert.Equal(1, result.world_rankindex);
+        var ranking = mabel.Stage.getstageinfo(FirstStage).world_rank;
+        Assert.Equal(result.world_rankindex, 1 + Array.FindIndex([.. ranking], place => place.openid == mabel.Id));
+        Assert.Equal(result.world_ranktotal, ranking.Length);
 
         // Whoever missed the verdict hears it again, but is paid once.
         var brass = mabel.Count(ItemID.Gold);

@@ -62,6 +62,9 @@ public sealed class GachaData(GachaBaseTemplateData row, GachaActivityTemplateDa
     /// The server has drawn.
     public void Take(GachaDrawReciveData reply) => Server = Server with
     {
-        nextfree = reply.nextfree, basenum = reply.basenum, obtained = reply.obtained ?? Server.obtained, nexttenfree = reply.nexttenfree,
+        nextfree = reply.nextfree,
+        basenum = reply.basenum,
+        obtained = reply.obtained ?? Server.obtained,
+        nexttenfree = reply.nexttenfree,
     };
 }

@@ -75,7 +75,11 @@ public partial class UI_StageInfo
         else Gifts.LookInto(item.TemplateID);
     }
 
-    public async void ShowPlayer(StageRankItemInfo place) => UI_PlayerView.Open(await Call(Server.Stage.getplayerview(place.Data.openid, stageID)));
+    public async void ShowPlayer(StageRankItemInfo place)
+    {
+        if (place.Neighbour is { } person) MessageBox.Info(place.Name, Localization.GetText(person.InfoIndex));
+        else UI_PlayerView.Open(await Call(Server.Stage.getplayerview(place.Data.openid, stageID)));
+    }
 
     void Start()
     {

@@ -36,8 +36,10 @@ public sealed record GachaActivityTemplateData(
 
     GachaActivityTemplateData Shifted(ulong time) => this with
     {
-        StartTime = StartTime + time, EndTime = EndTime + time,
-        TenFreeStartTime = TenFreeStartTime + time, TenFreeEndTime = TenFreeEndTime + time,
+        StartTime = StartTime + time,
+        EndTime = EndTime + time,
+        TenFreeStartTime = TenFreeStartTime + time,
+        TenFreeEndTime = TenFreeEndTime + time,
     };
 }
 

@@ -3,7 +3,11 @@ namespace Hemline;
 /// A player's place in the ranking of a stage.
 public sealed record StageRankItemInfo(int Rank, StageRank_Data Data, int StageID)
 {
-    public string HeadPath => Utility.GetPlayerHeadIconPath(Data.hashkey, Data.openid);
+    /// Who it is, if she lives in the town. Otherwise it is a player.
+    public NPCData? Neighbour { get; } = Townspeople.Find(Data.openid);
+
+    public string Name => Neighbour == null ? Naming.Of(Data.name) : Localization.GetText(Neighbour.NameIndex);
+    public string HeadPath => Neighbour?.HeadIcon ?? Utility.GetPlayerHeadIconPath(Data.hashkey, Data.openid);
 
     /// Best first; equal scores stay as the server sent them.
     public static StageRankItemInfo[] Order(IEnumerable<StageRank_Data> ranking, int stageID) =>
