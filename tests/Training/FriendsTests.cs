@@ -23,11 +23,14 @@ public class FriendsTests : PlayedGame
         }));
         Restart();
         Tap("UI_MainCity/BtnTower");
+        WaitFor("UI_ScreemImage");
+        Tap("UI_ScreemImage/MainBtn");
         WaitFor("UI_TrainingHouse_Main");
         Tap("UI_TrainingHouse_Main/StageList[57]/Door");
         WaitFor("UI_TrainingHouse_Stage");
         Tap("UI_TrainingHouse_Stage/StartBtn");
         WaitFor(Riddle);
+        for (Wait(1); UIManager.IsOpen("UI_Npc_Talk"); Wait(0.5)) Tap("UI_Npc_Talk/NextBtn");
         Tap(Riddle + "/ItemBtn");
         WaitFor("UI_TrainingHouse_ItemUse");
         Tap("UI_TrainingHouse_ItemUse/ConfirmBtn");
