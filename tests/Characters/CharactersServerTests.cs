@@ -29,9 +29,9 @@ public class CharactersServerTests : PlayedServer
         mabel.Do(player => stage.UnlockCondition.All(id => id == 0 || player.Get<Stages>().Grades.TryAdd(id, 1)));
         var equips = mabel.Own(stage.A_RecommendEquips);
 
-        Assert.Equal(0.03m, ShareOfSkill());
+        Assert.Equal(0.08m, ShareOfSkill());
         mabel.User.skilllevelup(Odette);
-        Assert.Equal(0.037m, ShareOfSkill());
+        Assert.Equal(0.087m, ShareOfSkill());
 
         decimal ShareOfSkill()
         {

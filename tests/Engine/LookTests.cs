@@ -10,7 +10,7 @@ public class LookTests
     /// What can't be used now, or isn't written yet, may be pale.
     static readonly string[] pale = ["disabled", "empty"];
 
-    /// Every look that names an ink, on its own ground or on the palest and the darkest that panels have.
+    /// Every look that names an ink, on its outline, on its own ground, or on the palest and the darkest that panels have.
     [Fact]
     public void All_words_can_be_read()
     {
@@ -22,7 +22,8 @@ public class LookTests
             from state in look.Elements().Where(state => !pale.Contains(state.Name.LocalName)).Prepend(look)
             let ink = (state.Attribute("ink") ?? look.Attribute("ink"))?.Value
             where ink != null
-            let fill = (state.Attribute("fill") ?? look.Attribute("fill"))?.Value ?? "porcelain linen"
+            let outline = (state.Attribute("outline") ?? look.Attribute("outline"))?.Value.Split(' ')[0]
+            let fill = outline ?? (state.Attribute("fill") ?? look.Attribute("fill"))?.Value ?? "porcelain linen"
             from ground in fill.Split(' ')
             let contrast = Contrast(Look.Colour(ink), Look.Colour(ground))
             where contrast < Least

@@ -11,6 +11,14 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     const int Once = 1, TenTimes = 2;
 
     GachaData[] pools = [];
+    bool isAnyFree;
+
+    /// The dot hangs on every screen, so it doesn't ask the clock by itself: a heartbeat is soon enough.
+    public GachaManager()
+    {
+        Listen(TickManager.ServerTickEvent, _ => LookForFreeDraws());
+        Listen(GachaDrawEnd, LookForFreeDraws);
+    }
 
     /// The page on which the player was last.
     public int LastSelectGachaID { get; set; }
@@ -30,7 +38,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
 
     /// Nothing calls the player away before she has dressed somebody.
     [News(nameof(UI_Gacha))]
-    public bool HasFreeDraw => GuideManager.Instance.CheckGuideComplete(3, 0) && pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));
+    public bool HasFreeDraw => GuideManager.Instance.CheckGuideComplete(3, 0) && isAnyFree;
 
     public async void LogIn(LoginResponseData_Player login) => await InitGachaData(showLoading: false);
 
@@ -39,8 +47,11 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         var reply = await Server.Gacha.get(showLoading);
         pools = [.. reply.normalgacha.Select(Open).OfType<GachaData>().OrderBy(pool => pool.Row.GachaOrder)];
         Choice = reply.selectgacha;
+        LookForFreeDraws();
         GachaDataReciveEnd.Fire();
     }
+
+    void LookForFreeDraws() => isAnyFree = pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));
 
     /// What the tables here don't know yet is left out.
     static GachaData? Open(NormalGachaServerData server)

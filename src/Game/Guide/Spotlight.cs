@@ -13,7 +13,11 @@ public sealed class Spotlight : Widget
     readonly SKPaint halo = new() { IsAntialias = true, IsStroke = true, StrokeWidth = 14 };
     readonly SKPaint thread = new()
     {
-        IsAntialias = true, IsStroke = true, StrokeWidth = 6, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([22, 16], 0),
+        IsAntialias = true,
+        IsStroke = true,
+        StrokeWidth = 6,
+        StrokeCap = SKStrokeCap.Round,
+        PathEffect = SKPathEffect.CreateDash([22, 16], 0),
     };
     SKRect from;
     double began;

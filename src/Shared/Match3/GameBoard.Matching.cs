@@ -8,9 +8,12 @@ public sealed partial class GameBoard
 
     static readonly Dictionary<MatchType, PieceType> rewards = new()
     {
-        [MatchType.Five_H] = PieceType.MultiColor, [MatchType.Five_V] = PieceType.MultiColor,
-        [MatchType.Five_L] = PieceType.Package, [MatchType.Five_T] = PieceType.Package,
-        [MatchType.Four_H] = PieceType.ColumnStriped, [MatchType.Four_V] = PieceType.RowStriped,
+        [MatchType.Five_H] = PieceType.MultiColor,
+        [MatchType.Five_V] = PieceType.MultiColor,
+        [MatchType.Five_L] = PieceType.Package,
+        [MatchType.Five_T] = PieceType.Package,
+        [MatchType.Four_H] = PieceType.ColumnStriped,
+        [MatchType.Four_V] = PieceType.RowStriped,
         [MatchType.Four_S] = PieceType.Marmalade,
     };
 
