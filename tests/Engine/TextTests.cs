@@ -43,12 +43,26 @@ public class TextTests
     [InlineData("裾は千枚、ドレスはまだ一着も。", 300, 0, "裾は千枚、", "ドレスはまだ一着も。")]
     [InlineData("月のチュールドレス", 215, 1, "月の", "チュールドレス")]
     [InlineData("綱に日のない方は、着せ手になれません。", 480, 0, "綱に日のない方は、", "着せ手になれません。")]
+    [InlineData("仕立て部屋のぺたんこ靴", 215, 1, "仕立て部屋の", "ぺたんこ靴")]
     [InlineData("注釈は、お忘れください。", 230, 0, "注釈は、", "お忘れください。")]
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
     public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {
         var lines = new TextLines();
         lines.Measure(text, Type, room, newLeastLine: leastLine);
+        Assert.Equal(expected, lines.LinesOfText);
+    }
+
+    /// As on the card of a garment. What no size can save keeps its own.
+    [Theory]
+    [InlineData("黒のレースアップブーツ", 210, "黒の", "レースアップブーツ")]
+    [InlineData("レースアップブーツ", 210, "レースアップブーツ")]
+    [InlineData("レースアップブーツ", 140, "レースアッ", "プブーツ")]
+    public void Letters_become_smaller_before_a_word_is_split(string text, float width, params string[] expected)
+    {
+        var lines = new TextLines();
+        lines.Measure(text, Type, width, newLeastLine: 1);
+        lines.SizeIn(new(width, 100));
         Assert.Equal(expected, lines.LinesOfText);
     }
 

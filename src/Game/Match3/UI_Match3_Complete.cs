@@ -10,7 +10,7 @@ public partial class UI_Match3_Complete
     int shown, counted;
     bool areItemsShown;
 
-    bool IsOver => shown > parts.Length;
+    public override bool IsAllShown => shown > parts.Length;
 
     protected override async void OnOpening()
     {
@@ -18,9 +18,9 @@ public partial class UI_Match3_Complete
         foreach (var seconds in parts)
         {
             shown++;
-            if (shown == 3) _ = Change(0, score, CountsUp, part => counted = IsOver ? score : (int)part);
+            if (shown == 3) _ = Change(0, score, CountsUp, part => counted = IsAllShown ? score : (int)part);
             await Seconds(seconds);
-            if (IsOver) return;
+            if (IsAllShown) return;
         }
         Finish();
     }
@@ -30,7 +30,7 @@ public partial class UI_Match3_Complete
     /// The first tap shows everything at once, the next one what she has won, the last one leads back to the stairs.
     void GoOn()
     {
-        if (!IsOver) Finish();
+        if (!IsAllShown) Finish();
         else if (items.Length > 0 && !areItemsShown)
         {
             areItemsShown = true;
