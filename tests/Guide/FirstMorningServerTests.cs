@@ -15,6 +15,10 @@ public class FirstMorningServerTests : PlayedServer
         var mabel = SignIn("mabel");
         Assert.Equal((0, 1, 500), (mabel.Do(player => player.Get<Heroines>().All.Count), mabel.Do(player => player.Level), mabel.Count(ItemID.Gold)));
 
+        mabel.User.setguide(ulong.MaxValue, 0);
+        Assert.Equal(0UL, mabel.SignIn().guide_mask & FirstSteps.NeedHeroine);
+        mabel.Do(player => player.Get<Profile>().GuideMasks[0] = 0);
+
         foreach (var role in (int[])[0, 4, -1]) Assert.Equal(ErrorCode.NotOnTheFirstMorning, Refusal(() => mabel.User.init_role(role)));
         Assert.Equal(1UL, mabel.User.init_role(Marisol).guide_mask);
         Assert.Equal(Marisol, mabel.User.init_role(1).selectcharacterid);

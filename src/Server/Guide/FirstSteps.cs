@@ -10,7 +10,10 @@ public sealed class FirstSteps
     public bool HasGift { get; set; }
 
     /// Bits of the first mask.
-    public const int Chosen = 0, Born = 5;
+    public const int Chosen = 0, Born = 5, AtHome = 7;
+
+    /// Nobody comes home without a heroine, whatever her game says.
+    public const ulong NeedHeroine = 1 << Chosen | 1 << AtHome;
 }
 
 public sealed partial class UserModule

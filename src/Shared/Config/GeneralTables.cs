@@ -2,7 +2,7 @@ namespace Hemline;
 
 /// Numbers and names that a feature can be tuned with, as text.
 [Table("parameter_pool.txt")]
-public sealed record ParameterPoolTemplateData(string Key, string Value);
+public sealed record ParameterPoolTemplateData(string Key, [Filled] string Value);
 
 public sealed partial class ParameterPoolTemplate
 {

@@ -5,7 +5,7 @@ public enum GachaType { GlodGacha = 1, DiamondGacha, BoxGacha, GetMoneyGacha, Op
 /// A way to draw: what it costs, and what it gives beside the pieces.
 [Table("gacha_base.txt")]
 public sealed record GachaBaseTemplateData(
-    int GachaID, [Names("text")] string GachaNameIndex, GachaType GachaType, TemplateIDCount? CostInfo, [Column("SupportFree")] bool IsFree,
+    int GachaID, [Names("text")] string GachaNameIndex, GachaType GachaType, [Filled] TemplateIDCount? CostInfo, [Column("SupportFree")] bool IsFree,
     [Spare] int ShowOddsType, [Column("CheckGetItems"), Names("item")] int[] CheckGetItemsId, int GachaOrder,
     [Column("PtItemTemplateInfo")] TemplateIDCount? PTTemplateInfo, [Spare, Column("FramePath")] string GachaFramePath, [Since(1)] int ExchangeShopID)
 {

@@ -3,7 +3,7 @@ namespace Hemline;
 /// A ware that shop sells for diamonds: so far only what brings back pep.
 [Table("exchangeshop_5001.txt", Name = "ExChangeItemsTemplate")]
 public sealed record ExChangeItemTemplateInfo(
-    int ID, [Names("item")] int TemplateID, int Price, int Sale, bool IsNew, bool IsEnable, int ExChangeItemType, ulong StartTime, ulong EndTime);
+    int ID, [Names("item")] int TemplateID, [Filled] int Price, int Sale, bool IsNew, bool IsEnable, int ExChangeItemType, ulong StartTime, ulong EndTime);
 
 public sealed partial class ExChangeItemsTemplate
 {

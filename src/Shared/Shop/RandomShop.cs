@@ -15,7 +15,7 @@ public sealed partial class RandomShopBaseTemplate
 
 /// A background for sale.
 [Table("randomshop_6001.txt", Name = "BackgroundShopItemTemplate")]
-public sealed record RandomItemTemplateInfo(int ID, [Names("item")] int TemplateID, [Column("Cost"), Names("item")] int CostID, int Price);
+public sealed record RandomItemTemplateInfo(int ID, [Names("item")] int TemplateID, [Column("Cost"), Names("item")] int CostID, [Filled] int Price);
 
 public sealed partial class BackgroundShopItemTemplate
 {
