@@ -39,7 +39,7 @@ public sealed class Scene : Widget
             canvas.DrawImage(soft ??= Small(place), place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             return;
         }
-        if (Sway > 0) Screen.IsOld = true;
+        if (Sway > 0) Ambience.GoOn();
         canvas.Save();
         canvas.ClipRect(place);
         DrawPlanes(canvas, place);
@@ -106,7 +106,7 @@ public sealed class Scene : Widget
 
     void DrawPlanes(SKCanvas canvas, SKRect place)
     {
-        var round = Clock.Time / RoundSeconds * Math.Tau;
+        var round = Ambience.Time / RoundSeconds * Math.Tau;
         var (x, y) = (Sway * (float)Math.Sin(round), Sway * 0.3f * (float)Math.Sin(round * 2));
         for (var i = 0; i < shown.Length; i++)
         {
