@@ -66,6 +66,11 @@ public class UIManagerTests : PlayedGame
 
         UIManager.OpenTab("UI_Mission");
         WaitFor("UI_Mission");
+        // A second tap on it changes nothing: what opens from here leads back here.
+        UIManager.OpenTab("UI_Mission");
+        Open("UI_SalonShop");
+        UIManager.Back();
+        WaitFor("UI_Mission");
         UIManager.Back();
         WaitFor("UI_MainCity");
     }

@@ -9,7 +9,6 @@ public partial class UI_TrainingHouse_ItemEffect
 
     protected override async void OnOpen()
     {
-        using var block = Block();
         AudioManager.Instance.PlaySound("sound/effects/boost_ready");
         await Shake(controls.Icon, units: 12);
         await Seconds(0.4);
