@@ -58,7 +58,7 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         // A screen on which nothing moves: what it has to show is soon drawn, unless nobody draws.
         Tap("UI_MainCity/BtnMission");
         Tap("UI_Mission/BtnMissionGetAll");
-        Tap("UI_ItemGet/BtnCloseWindow");
+        Tap("UI_GiftItemShow/BtnOK");
         using var window = new NativeWindow(540, 960);
         Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } });
         window.Run(4);
