@@ -24,7 +24,7 @@ public sealed class TestPlayer : Caller
 
     protected override T Ask<T>(Request request)
     {
-        var text = Line.Send(request, ++calls, (long)server.Clock.At(Letter.Empty)).Result;
+        var text = Line.Send(request, Line.NextSequence(++calls), (long)server.Clock.At(Letter.Empty)).Result;
         var answer = Answers.Read<T>(text);
         if (answer.Status != 0) throw new Refused(answer.Status);
         if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, server.Answer(last).Result);

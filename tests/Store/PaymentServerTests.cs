@@ -38,7 +38,6 @@ public class PaymentServerTests : PlayedServer
         Assert.Equal(960, mabel.Payment.check().monthpurchase);
 
         Wait(32 * 86_400);
-        mabel.SignIn();
         Assert.Equal(0, mabel.Payment.check().monthpurchase);
     }
 
@@ -49,14 +48,12 @@ public class PaymentServerTests : PlayedServer
         mabel.Do(player => player.Pay(ItemID.Ruby, player.Count(ItemID.Ruby)));
         Pay(mabel, "normal_120");
         Wait(10 * 86_400);
-        mabel.SignIn();
         Pay(mabel, "normal_120");
         mabel.Do(player => player.Pay(ItemID.Ruby, 50));
         var left = Assert.Single(mabel.Payment.getexpireruby());
         Assert.Equal(30, left.n);
 
         Wait((uint)(left.t - Now));
-        mabel.SignIn();
         mabel.Tick();
         Assert.Equal(0, mabel.Count(ItemID.Ruby));
         Assert.Empty(mabel.Payment.getexpireruby());
@@ -74,12 +71,10 @@ public class PaymentServerTests : PlayedServer
         Collect();
         Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
         Wait(86_400);
-        mabel.SignIn();
         Assert.True(mabel.Hears(SyncFlag.VIPCard));
         Collect();
 
         Wait((uint)card.LastTime * 86_400);
-        mabel.SignIn();
         Assert.True(mabel.Hears(SyncFlag.VIPCard));
         Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
         Assert.Equal((cup, cup + card.PowerLimitAdd), (mabel.User.getvipcard().powerlimit, mabel.Count(ItemID.Power)));

@@ -86,7 +86,6 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     static void TakeOver(string[] purchases, TemplateIDNumber[] items)
     {
         StoreShopManager.Instance.Purchase = purchases;
-        if (items.Any(item => StoreVIPCardTemplate.GetData(item.templateid) != null)) VIPCardManager.Instance.GetVIPCardData();
         if (items is not []) Gifts.Show(items);
         BuyOverEvent.Fire();
     }

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// The cards that a player can hold for a week or a month, and what they do for her.
-public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin
+public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
 {
     VIPCardData[] cards = [];
 
@@ -33,6 +33,11 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin
 
     public void LogIn(LoginResponseData_Player login) => UpdateVIPCardData(login.vipcard);
 
+    public void Take(UpdatePlayer_Data changes)
+    {
+        if (changes.vipcard != null) UpdateVIPCardData(changes.vipcard);
+    }
+
     void UpdateVIPCardData(Dictionary<string, VIPCardData> all) => cards = [.. all.Values];
 
     VIPCardData? Find(int id) => Array.Find(cards, card => card.vipcardid == id);
@@ -41,19 +46,14 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin
     public bool HaveThisVIPCard(int id) => (ulong)Clock.Now < EndOf(id);
     public bool CanGetReward(int id) => HaveThisVIPCard(id) && Find(id) is { status: 0 };
 
-    public async void GetVIPCardData()
+    async void GetVIPCardData()
     {
         var answer = await Server.User.getvipcard(showLoading: false);
         Player.Me.Powerlimit = answer.powerlimit;
         UpdateVIPCardData(answer.vipcard);
     }
 
-    public async void GetVIPCardDiamond(int id)
-    {
-        var answer = await Server.User.getvipreward(id);
-        if (answer.vipcard != null) UpdateVIPCardData(answer.vipcard);
-        Gifts.Show(answer.items);
-    }
+    public async void GetVIPCardDiamond(int id) => Gifts.Show((await Server.User.getvipreward(id)).items);
 }
 
 public enum VIPCardStatus { None, Zhouka, Yueka }

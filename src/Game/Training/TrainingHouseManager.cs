@@ -42,7 +42,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static double PunishTime => ParameterPoolTemplate.Get<int>("traininghouse_punishtime") / 60.0;
 
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
-    static bool IsShopOpen => TemplateStore.Has("UI_ExChangeShop") && TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
+    public static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
     /// From the lowest floor up. The season is the one that she has come in.
@@ -84,7 +84,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         return true;
     }
 
-    static void GoHome()
+    public static void GoHome()
     {
         UIManager.Open(nameof(UI_MainCity));
         UIManager.ClearCacheStack();

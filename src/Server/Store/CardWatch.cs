@@ -1,9 +1,11 @@
 namespace Hemline.GameServer;
 
 /// Her client hears when a card has ended, since her cup is smaller from then on.
-public sealed class CardWatch(Account player, World world) : ILogin, IHeartbeat
+public sealed class CardWatch(Account player, World world) : ILogin, IChanges, IHeartbeat
 {
     public void LogIn(LoginResponseData_Player login) => login.vipcard = player.Get<Cards>().Tell(world.Now);
+
+    public void Tell(UpdatePlayer_Data changes) => changes.vipcard = player.Get<Cards>().Tell(world.Now);
 
     public void Beat()
     {

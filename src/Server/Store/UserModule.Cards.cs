@@ -9,7 +9,7 @@ public sealed partial class UserModule
         var cards = player.Get<Cards>();
         if (!cards.At(world.Now).Contains(cardid) || Cards.HasPaidToday(cards.All[cardid], world.Now)) throw new Refused(ErrorCode.NothingOnTheCard);
         cards.All[cardid] = cards.All[cardid] with { Collected = world.Now };
-        TemplateIDNumber[] items = [.. ItemTemplate.ContentsOf(StoreVIPCardTemplate.Row(cardid).DailyReward).Select(item => player.Grant(item.templateid, item.num))];
-        return new(items, cards.Tell(world.Now));
+        player.Tell<CardWatch>();
+        return new([.. ItemTemplate.ContentsOf(StoreVIPCardTemplate.Row(cardid).DailyReward).Select(item => player.Grant(item.templateid, item.num))]);
     }
 }

@@ -26,7 +26,7 @@ public sealed record VipBuffInfo(int BuffID, int IsEnable, int Discount);
 public sealed record VIPCardData(int vipcardid, ulong endtime, int status, ulong collecttime);
 
 public sealed record UpdateVIPCardTmplateData(int powerlimit, Dictionary<string, VIPCardData> vipcard);
-public sealed record GetVIPCardDiamondResponseData(TemplateIDNumber[] items, Dictionary<string, VIPCardData>? vipcard) : Reply;
+public sealed record GetVIPCardDiamondResponseData(TemplateIDNumber[] items) : Reply;
 
 public partial interface IUser
 {
@@ -37,6 +37,11 @@ public partial interface IUser
 public sealed partial record LoginResponseData_Player
 {
     public Dictionary<string, VIPCardData> vipcard { get; set; } = [];
+}
+
+public sealed partial record UpdatePlayer_Data
+{
+    public Dictionary<string, VIPCardData>? vipcard { get; set; }
 }
 
 public static partial class SyncFlag
