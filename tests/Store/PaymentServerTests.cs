@@ -63,7 +63,7 @@ public class PaymentServerTests : PlayedServer
     public void A_card_pays_once_a_day_enlarges_the_cup_and_leaves_what_was_in_it()
     {
         var mabel = SignIn("mabel");
-        var (card, cup) = (StoreVIPCardTemplate.Row(StoreVIPCardTemplate.Monthly), mabel.User.getvipcard().powerlimit);
+        var (card, cup) = (StoreVIPCardTemplate.Row(ItemID.MonthlyCard), mabel.User.getvipcard().powerlimit);
         Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
         Pay(mabel, card.ProductID);
         Assert.Equal(cup + card.PowerLimitAdd, mabel.User.getvipcard().powerlimit);

@@ -8,8 +8,8 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
     public VIPCardManager() => Listen(SyncManager.On(SyncFlag.VIPCard), GetVIPCardData);
 
     public VIPCardStatus GetVIPCardStatus =>
-        HaveThisVIPCard(StoreVIPCardTemplate.Monthly) ? VIPCardStatus.Yueka
-        : HaveThisVIPCard(StoreVIPCardTemplate.Weekly) ? VIPCardStatus.Zhouka
+        HaveThisVIPCard(ItemID.MonthlyCard) ? VIPCardStatus.Yueka
+        : HaveThisVIPCard(ItemID.WeeklyCard) ? VIPCardStatus.Zhouka
         : VIPCardStatus.None;
 
     public bool HaveVIPCard => GetVIPCardStatus != VIPCardStatus.None;

@@ -51,7 +51,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 
     [News(nameof(UI_TrainingHouse_Main)), News("UI_PVP_Main")]
     public bool CanGetTrainingHouseReward =>
-        isRewardWaiting && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+        isRewardWaiting && YesterdayMaxLevel > 0 && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
 
     public void LogIn(LoginResponseData_Player login)
     {
@@ -125,11 +125,11 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         CacheData = tower.cachedata is { } cache ? new(cache) : null;
     }
 
-    /// Another door begins with nothing on; the same one goes on as it was left.
+    /// Another dressing door begins with nothing on; the same one goes on as it was left.
     public async Task EnterStage(int stageID)
     {
         await Server.TrainingHouse.enterstage(stageID);
-        if (CacheData?.CurStageID != stageID) CacheData = new(stageID);
+        if (TrainingHouseStageTemplate.Row(stageID).StageType == TrainingHouseStageType.Clothes && CacheData?.CurStageID != stageID) CacheData = new(stageID);
     }
 
     public async Task ExitStage(int stageID)

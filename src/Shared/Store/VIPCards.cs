@@ -9,7 +9,7 @@ public sealed record StoreVIPCardTemplateData(
 
 public sealed partial class StoreVIPCardTemplate
 {
-    public const int Weekly = 100013, Monthly = 100014, FullPrice = 100;
+    public const int FullPrice = 100;
 
     /// Of several cards, each favour counts from the one that does it best.
     public static int Best(IEnumerable<int> cards, Func<StoreVIPCardTemplateData, int> favour) =>
