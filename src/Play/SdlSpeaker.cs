@@ -29,9 +29,9 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         return device == 0 ? null : new(device);
     }
 
-    public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain)
+    public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null)
     {
-        var line = new Line(this, clip, isLoop) { Gain = gain };
+        var line = new Line(this, clip, isLoop, (inTimeWith as Line)?.Heard ?? 0) { Gain = gain };
         lock (lines) lines.Add(line);
         return line;
     }
@@ -58,12 +58,13 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         readonly SDL_AudioStream* stream;
         readonly float[] samples = new float[Rate * Channels / 4];
         readonly float loudness;
+        readonly long first;
         VorbisReader? ogg;
         bool isOver;
 
-        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop)
+        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop, long first)
         {
-            (this.speaker, this.clip, this.isLoop) = (speaker, clip, isLoop);
+            (this.speaker, this.clip, this.isLoop, this.first) = (speaker, clip, isLoop, first);
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Rate };
             stream = SDL_CreateAudioStream(&format, null);
             SDL_BindAudioStream(speaker.device, stream);
@@ -86,11 +87,25 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
             }
         }
 
+        /// The sample that is heard now: what waits in the stream has been read already.
+        public long Heard
+        {
+            get
+            {
+                lock (speaker.lines)
+                {
+                    if (ogg == null) return 0;
+                    var heard = ogg.SamplePosition - SDL_GetAudioStreamQueued(stream) / (Channels * sizeof(float));
+                    return heard >= clip.LoopStart ? heard : Math.Max(0, heard + clip.LoopEnd - clip.LoopStart);
+                }
+            }
+        }
+
         public void LookAhead()
         {
             try
             {
-                ogg ??= new(clip.File);
+                ogg ??= new(clip.File) { SamplePosition = first };
                 while (!isOver && SDL_GetAudioStreamQueued(stream) < BytesAhead) Decode();
             }
             catch (Exception error)
