@@ -31,7 +31,7 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
 
     public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null)
     {
-        var line = new Line(this, clip, isLoop, (inTimeWith as Line)?.Heard ?? 0) { Gain = gain };
+        var line = new Line(this, clip, isLoop, inTimeWith as Line) { Gain = gain };
         lock (lines) lines.Add(line);
         return line;
     }
@@ -62,16 +62,18 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         VorbisReader? ogg;
         bool isOver;
 
-        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop, long first)
+        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop, Line? inTimeWith)
         {
-            (this.speaker, this.clip, this.isLoop, this.first) = (speaker, clip, isLoop, first);
+            (this.speaker, this.clip, this.isLoop, first) = (speaker, clip, isLoop, inTimeWith?.Heard ?? 0);
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Rate };
-            stream = SDL_CreateAudioStream(&format, null);
-            SDL_BindAudioStream(speaker.device, stream);
+            stream = SDL_CreateAudioStream(&format, &format);
             loudness = clip.Varies ? Around(GainVaries) : 1;
             if (clip.Varies) SDL_SetAudioStreamFrequencyRatio(stream, Around(PitchVaries));
             // The first notes are there at once; opening a file takes a millisecond.
             LookAhead();
+            // Meanwhile the other one has gone on.
+            if (inTimeWith != null) Pass(inTimeWith.Heard - first);
+            SDL_BindAudioStream(speaker.device, stream);
         }
 
         static float Around(float share) => 1 + share * (2 * Random.Shared.NextSingle() - 1);
@@ -105,7 +107,7 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         {
             try
             {
-                ogg ??= new(clip.File) { SamplePosition = first };
+                ogg ??= Open();
                 while (!isOver && SDL_GetAudioStreamQueued(stream) < BytesAhead) Decode();
             }
             catch (Exception error)
@@ -114,6 +116,14 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
                 isOver = true;
                 Log.Warn($"{clip.Path} can't be played: {error.Message}");
             }
+        }
+
+        VorbisReader Open()
+        {
+            var opened = new VorbisReader(clip.File);
+            // It is there already, and wouldn't find it.
+            if (first > 0) opened.SamplePosition = first;
+            return opened;
         }
 
         void Decode()
@@ -135,6 +145,12 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
             var both = new float[one.Length * 2];
             for (var i = 0; i < both.Length; i++) both[i] = one[i / 2];
             return both;
+        }
+
+        void Pass(long count)
+        {
+            fixed (float* room = samples)
+                if (count > 0) SDL_GetAudioStreamData(stream, (nint)room, (int)Math.Min(samples.Length, count * Channels) * sizeof(float));
         }
 
         void Put(ReadOnlySpan<float> ready)
