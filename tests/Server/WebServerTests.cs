@@ -75,7 +75,7 @@ public sealed class WebServerTests : IDisposable
     public async Task Of_a_players_pictures_only_the_last_is_kept()
     {
         var line = new SignedLine(server.Send, LocalGame.PrivateKey, "mabel");
-        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, 1, DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Data;
+        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, "1", DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Data;
         (line.Account, line.Nonce) = (login.accountid, login.noncestr);
         foreach (var colour in new[] { SKColors.Pink, SKColors.Teal, SKColors.Teal })
         {

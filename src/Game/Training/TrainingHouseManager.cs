@@ -45,7 +45,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static double PunishTime => ParameterPoolTemplate.Get<int>("traininghouse_punishtime") / 60.0;
 
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
-    static bool IsShopOpen => TemplateStore.Has("UI_ExChangeShop") && TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
+    public static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
     /// From the lowest floor up. The season is the one that she has come in.
@@ -54,7 +54,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 
     [News(nameof(UI_TrainingHouse_Main)), News("UI_PVP_Main")]
     public bool CanGetTrainingHouseReward =>
-        isRewardWaiting && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+        isRewardWaiting && YesterdayMaxLevel > 0 && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
 
     public void LogIn(LoginResponseData_Player login)
     {
@@ -87,7 +87,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         return true;
     }
 
-    static void GoHome()
+    public static void GoHome()
     {
         UIManager.Open(nameof(UI_MainCity));
         UIManager.ClearCacheStack();
@@ -128,11 +128,11 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         CacheData = tower.cachedata is { } cache ? new(cache) : null;
     }
 
-    /// Another door begins with nothing on; the same one goes on as it was left.
+    /// Another dressing door begins with nothing on; the same one goes on as it was left.
     public async Task EnterStage(int stageID)
     {
         await Server.TrainingHouse.enterstage(stageID);
-        if (CacheData?.CurStageID != stageID) CacheData = new(stageID);
+        if (TrainingHouseStageTemplate.Row(stageID).StageType == TrainingHouseStageType.Clothes && CacheData?.CurStageID != stageID) CacheData = new(stageID);
     }
 
     public async Task ExitStage(int stageID)

@@ -5,13 +5,14 @@ public sealed partial class TrainingHouseModule
 {
     const int Whole = 10_000;
 
-    /// Whoever comes back to the same door finds what she has put on.
+    /// Whoever comes back to the same dressing door finds what she has put on.
     public void enterstage(int stageid)
     {
         var stage = Open(stageid);
-        if (stage.StageType != TrainingHouseStageType.Clothes) throw new Refused(ErrorCode.NotThisDoor);
+        if (stage.StageType == TrainingHouseStageType.Reward) throw new Refused(ErrorCode.NotThisDoor);
         if (!tower.Scores.ContainsKey(stageid) && Keys < stage.CompleteCost) throw new Refused(ErrorCode.NotEnough);
-        if (tower.Riddle?.Stage != stageid) tower.Riddle = new() { Stage = stageid };
+        if (stage.StageType == TrainingHouseStageType.Match) tower.Board = stageid;
+        else if (tower.Riddle?.Stage != stageid) tower.Riddle = new() { Stage = stageid };
     }
 
     public void exitstage(int stageid)

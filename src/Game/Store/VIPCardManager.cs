@@ -3,9 +3,7 @@ namespace Hemline;
 /// The cards that a player can hold for a week or a month.
 public sealed class VIPCardManager : Manager<VIPCardManager>
 {
-    const int WeeklyCard = 100013, MonthlyCard = 100014;
-
-    public VIPCardStatus GetVIPCardStatus => Holds(MonthlyCard) ? VIPCardStatus.Yueka : Holds(WeeklyCard) ? VIPCardStatus.Zhouka : VIPCardStatus.None;
+    public VIPCardStatus GetVIPCardStatus => Holds(ItemID.MonthlyCard) ? VIPCardStatus.Yueka : Holds(ItemID.WeeklyCard) ? VIPCardStatus.Zhouka : VIPCardStatus.None;
     public bool HaveVIPCard => GetVIPCardStatus != VIPCardStatus.None;
 
     /// By how much a card enlarges the cup. Crude: the table of cards will say.

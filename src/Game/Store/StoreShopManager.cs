@@ -12,7 +12,7 @@ public sealed class StoreShopManager : Manager<StoreShopManager>, ILogin
 
     public async Task<TemplateIDNumber> BuyPower(ExChangeItemTemplateInfo ware)
     {
-        var bought = await Server.Shop.exchange(ExChangeItemsTemplate.PowerShop, ware.ID, num: 1);
+        var bought = await Server.Shop.exchange(ExChangeShopInfo.Power, ware.ID, num: 1);
         PowerShopBuyCount++;
         return bought.items;
     }
