@@ -17,9 +17,9 @@ public class LostAnswerTests : PlayedGame
         Assert.Equal(ErrorCode.NoAnswer, Assert.Throws<Refused>(() => Finish(call())).Code);
     }
 
-    static Task<PurchaseResponseData> Buy() => Server.Shop.purchase(ForSpools, num: 1);
+    static Task<Shop_PurchaseInfo> Buy() => Server.Shop.purchase(ForSpools, ShopType.Hot, num: 1, Price);
 
-    PurchaseResponseData Bought()
+    Shop_PurchaseInfo Bought()
     {
         var purchase = Buy();
         Finish(purchase);
@@ -45,7 +45,7 @@ public class LostAnswerTests : PlayedGame
     public void Whoever_has_bought_something_else_since_buys_anew()
     {
         Lose(Buy);
-        Finish(Server.Shop.purchase(Other, num: 1));
+        Finish(Server.Shop.purchase(Other, ShopType.Hot, num: 1, GiftShopTemplate.Row(Other).PriceNow));
         Finish(Buy());
         Assert.Equal(2, Owned);
     }

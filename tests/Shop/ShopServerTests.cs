@@ -6,11 +6,11 @@ public class ShopServerTests : PlayedServer
     public void A_pack_is_sold_three_times_a_day()
     {
         var mabel = SignIn("mabel");
-        mabel.Shop.purchase(2, num: 3);
+        mabel.Buy(2, num: 3);
         Assert.Equal(3, mabel.Count(6));
-        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.purchase(2, num: 1)));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Buy(2, num: 1)));
 
         Wait(86_400);
-        mabel.Shop.purchase(2, num: 1);
+        mabel.Buy(2, num: 1);
     }
 }
