@@ -212,6 +212,7 @@ public class TowerServerTests : PlayedServer
         mabel.TrainingHouse.useitem(FirstBoard, guid);
         mabel.TrainingHouse.match_item_confirm(guid, state: 1);
         Assert.Equal(0, mabel.Count(TrainingHouseItem.AddMoves));
+        mabel.TrainingHouse.match_item_confirm(guid, state: 1);
     }
 
     [Fact]

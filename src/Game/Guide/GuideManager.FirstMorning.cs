@@ -9,6 +9,9 @@ public sealed partial class GuideManager
 
     const int ModeMask = 3;
 
+    /// What the first draw brings: everybody has it from her first day on.
+    public const int GuideGachaItemTemplateID = 724015;
+
     static int ModeBit(GuideMode mode) => mode == GuideMode.Short ? 2 : 1;
 
     bool IsLong => PlayerGuideMode == GuideMode.Long;
@@ -72,7 +75,7 @@ public sealed partial class GuideManager
             case 0: MeetHeroine(FirstHeroines.First); break;
             case 1: ShowFilm(); break;
             case 2: UI_ChangePlayerName.Open(GuideMode: true); break;
-            case 3: UI_GuideChangeEquip.Open(); break;
+            case 3: UI_GuideGacha.Open(); break;
             case 5: UI_GuideSelectBD.Open(); break;
             case 6: UI_ItemGetGuide.Open(); break;
             default: EnterNextGuide(); break;

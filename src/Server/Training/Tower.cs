@@ -20,6 +20,9 @@ public sealed class Tower
     /// The help that lies ready on a board, by its guid. It is hers until it has been used.
     public long Boost { get; set; }
 
+    /// The one that was used last.
+    public long Spent { get; set; }
+
     public int[] With(TrainingHouseScoreType score) => [.. Scores.Where(door => door.Value == score).Select(door => door.Key)];
 
     public void Pass(int door, TrainingHouseScoreType score)

@@ -39,7 +39,7 @@ public sealed partial class TrainingHouseModule
         var item = player.Items.FirstOrDefault(item => item.Guid == itemguid && item.LastsAt(world.Now)) ?? throw new Refused(ErrorCode.NotEnough);
         if (stage.StageType == TrainingHouseStageType.Match && item.Type == ItemType.TrainingHouse_Match)
         {
-            tower.Boost = itemguid;
+            (tower.Boost, tower.Spent) = (itemguid, 0);
             return new(0, 0, []);
         }
 
@@ -75,8 +75,10 @@ public sealed partial class TrainingHouseModule
     /// Spent only if it has been used: a game that is closed in between costs nothing.
     public Reply match_item_confirm(long guid, int state)
     {
+        // She hasn't heard that it is paid.
+        if (tower.Boost == 0 && state == 1 && guid == tower.Spent) return new();
         if (guid != tower.Boost) throw new Refused(ErrorCode.NotYours);
-        tower.Boost = 0;
+        (tower.Boost, tower.Spent) = (0, state == 1 ? guid : 0);
         if (state == 1) player.PayFrom(guid, 1);
         return new();
     }
