@@ -136,12 +136,11 @@ public sealed partial class GuideManager
         }
     }
 
-    /// Nobody is kept waiting for the first call, or for the draper, while those rooms aren't built.
+    /// Nobody is kept waiting for the first call while that room isn't built.
     [Due(AtHome.Tutorial - 1)]
-    public void PassOverMissingRooms()
+    public void PassOverFirstCall()
     {
         if (!CheckGuideComplete(7) && !TemplateStore.Has("UI_SNS_NewCall")) _ = SetUpdateGuideMask(7);
-        if (!CheckGuideComplete(0, 1) && !TemplateStore.Has("UI_ClothShopBuy")) _ = SetUpdateGuideMask(0, 1);
     }
 
     /// What the back key does on that morning: nothing leads back.
