@@ -66,8 +66,8 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
         {
             var answer = await Server.Payment.validate(purchase.ProductId, purchase.TransactionId, purchase.Receipt, Utility.GetIAPStoreName);
             store.Confirm(purchase);
-            Count(purchase.ProductId, purchase.TransactionId, answer.items);
-            TakeOver(answer.purchase, answer.items);
+            Show(purchase.ProductId, purchase.TransactionId, answer.items);
+            TakeOver(answer.purchase);
         }
         finally
         {
@@ -79,20 +79,21 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     async void GetNuqPaymentResult()
     {
         var answer = await Server.Payment.get(showLoading: false);
-        foreach (var order in answer.datas) Count(order.productid, order.orderid, order.items);
-        TakeOver(answer.purchase, [.. answer.datas.SelectMany(order => order.items)]);
+        foreach (var order in answer.datas) Show(order.productid, order.orderid, order.items);
+        TakeOver(answer.purchase);
     }
 
-    static void TakeOver(string[] purchases, TemplateIDNumber[] items)
-    {
-        StoreShopManager.Instance.Purchase = purchases;
-        if (items is not []) Gifts.Show(items);
-        BuyOverEvent.Fire();
-    }
-
-    static void Count(string productId, string transactionId, TemplateIDNumber[] items)
+    /// A payment that had been made good before brings nothing.
+    static void Show(string productId, string transactionId, TemplateIDNumber[] items)
     {
         if (items is [] || StoreTemplate.GetData(productId) is not { } product) return;
         StatisticsManager.Instance.InAppPurchaseEvent(productId, product.Money, transactionId);
+        UI_StoreThanks.Open(product, items);
+    }
+
+    static void TakeOver(string[] purchases)
+    {
+        StoreShopManager.Instance.Purchase = purchases;
+        BuyOverEvent.Fire();
     }
 }

@@ -7,6 +7,13 @@ public partial class UI_DiamondInvalidTime
 
     LastDiamondData[] days = [];
 
+    public static string Within(int days) => days switch
+    {
+        0 => Texts.UI_DiamondInvalidTime.Today,
+        1 => Texts.UI_DiamondInvalidTime.Tomorrow,
+        _ => Texts.UI_DiamondInvalidTime.Days(days),
+    };
+
     int Total => days.Sum(day => day.LastDiamondNum);
 
     protected override void OnOpening() => days =

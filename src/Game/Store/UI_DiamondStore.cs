@@ -5,12 +5,7 @@ public partial class UI_DiamondStore
     static StoreVIPCardTemplateData[] Cards => [.. StoreVIPCardTemplate.All];
     static bool HasCards => UpdateManager.Instance.ServerMapping!.VIPCard == 1;
 
-    /// Counts what has arrived; each purchase brings its own glitter.
-    int bought;
-
     string Rules => toggleVIPCard ? Texts.UI_DiamondStore.CardText : Texts.UI_DiamondStore.AndroidMainText;
-
-    protected override void RegisterEvents() => Listen(IAPManager.BuyOverEvent, () => bought++);
 
     protected override void OnOpen()
     {
