@@ -10,11 +10,11 @@ sealed class Slip(XObject place, string message) : Exception(message)
 {
     public XObject Place => place;
 
-    /// ", did you mean 'height'?"
+    /// ", did you mean 'height'?", or nothing if nothing is like it.
     public static string Suggestion(string wrong, IEnumerable<string> known)
     {
         var nearest = known.OrderBy(right => Distance(wrong, right)).FirstOrDefault();
-        return nearest == null ? "" : $", did you mean '{nearest}'?";
+        return nearest == null || Distance(wrong, nearest) > Math.Max(2, wrong.Length / 2) ? "" : $", did you mean '{nearest}'?";
     }
 
     /// How many letters must be added, taken away or changed.

@@ -9,8 +9,11 @@ sealed class TemplateCheck(Template template, WidgetList widgets, Dictionary<str
 {
     static readonly string[] notWidgets = ["value", "content", "sample"];
 
+    /// With a loose brace the compiler would lose its way, so there it ends.
     public IEnumerable<Slip> FindSlips()
     {
+        if (template.Attributes.FirstOrDefault(attribute => !Markup.IsClosed(attribute.Value)) is { } open)
+            throw new Slip(open, "This code isn't closed: every { needs its }, and every ' another one");
         foreach (var element in template.Elements)
         {
             if (element != template.Root && FindWrongName(element) is { } wrong)
@@ -49,6 +52,8 @@ sealed class TemplateCheck(Template template, WidgetList widgets, Dictionary<str
     Slip? FindSlip(XElement element, XAttribute attribute)
     {
         var (name, isCode) = (attribute.Name.LocalName, attribute.Value.Contains("{"));
+        if (BoundAttribute.IsAlwaysCode(name) && !isCode)
+            return new(attribute, $"{name} needs code in braces: {name}=\"{{{attribute.Value}{(name != "edit" && attribute.Value.All(char.IsLetterOrDigit) ? "()" : "")}}}\"");
         if (BoundAttribute.IsOfTemplate(name)) return null;
         List<Parameter> parameters = Markup.IsFragment(element) ? fragments[element.Name.LocalName] : [];
         if (parameters.Any(parameter => parameter.Name == name)) return null;
@@ -57,7 +62,6 @@ sealed class TemplateCheck(Template template, WidgetList widgets, Dictionary<str
             var all = widgets.NamesFor(element, isCode).Concat(parameters.Select(parameter => parameter.Name));
             return new(attribute, $"<{element.Name.LocalName}> has no attribute '{name}'{(isCode ? " for code" : "")}{Slip.Suggestion(name, all)}");
         }
-        if (isCode || known.FindSlip(attribute.Value) is not var (wrong, right)) return null;
-        return new(attribute, right.Length == 0 ? $"{name} is a number, not '{wrong}'" : $"{name} can't be '{wrong}'{Slip.Suggestion(wrong, right)}");
+        return isCode || known.FindSlip(attribute.Value) is not { } slip ? null : new(attribute, $"{name} {slip}");
     }
 }

@@ -67,33 +67,66 @@ sealed class WidgetList
         widgets.TryGetValue(Markup.IsFragment(element) ? "box" : element.Name.LocalName, out var widget) || widgets.TryGetValue("box", out widget) ? widget.Attributes : [];
 }
 
-/// A property that templates can set: "At+Left|Right|Top", "Fit=Whole|Cover", "Slice:Single".
+/// A property that templates can set: "At+Left|Right|Top", "Fit=Whole|Cover", "Slice:Single", "Enter~X|Y|Scale/Linear|InSine".
 sealed class WidgetAttribute
 {
+    static readonly string[] numbers = ["from", "to", "in", "after"], manners = ["forever", "swing"];
+
     public string Property { get; }
     readonly char kind;
-    readonly string[] words;
+    readonly string[] words, eases;
 
     public WidgetAttribute(string text)
     {
-        var end = text.IndexOfAny([':', '=', '+']);
-        (Property, kind, words) = (text.Substring(0, end), text[end], text.Substring(end + 1).Split('|'));
+        var end = text.IndexOfAny([':', '=', '+', '~']);
+        (Property, kind) = (text.Substring(0, end), text[end]);
+        string[][] lists = [.. text.Substring(end + 1).ToLowerInvariant().Split('/').Select(list => list.Split('|'))];
+        (words, eases) = (lists[0], lists.Last());
     }
 
     public static string Describe(IPropertySymbol property)
     {
+        if (property.Type is IArrayTypeSymbol { ElementType: INamedTypeSymbol { Name: "Movement" } movement })
+            return $"{property.Name}~{string.Join("/", movement.GetMembers().OfType<IPropertySymbol>().Where(part => part.Type.TypeKind == TypeKind.Enum).Select(part => WordsOf(part.Type)))}";
         var type = property.Type is INamedTypeSymbol { OriginalDefinition.SpecialType: SpecialType.System_Nullable_T } maybe ? maybe.TypeArguments[0] : property.Type;
         if (type.TypeKind != TypeKind.Enum) return $"{property.Name}:{type.Name}";
         var isSet = type.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "FlagsAttribute");
-        return $"{property.Name}{(isSet ? '+' : '=')}{string.Join("|", type.GetMembers().OfType<IFieldSymbol>().Select(word => word.Name))}";
+        return $"{property.Name}{(isSet ? '+' : '=')}{WordsOf(type)}";
     }
 
-    /// The word in a fixed value that means nothing here, and those that would; null if all is well.
-    public (string Wrong, string[] Right)? FindSlip(string value)
+    static string WordsOf(ITypeSymbol type) => string.Join("|", type.GetMembers().OfType<IFieldSymbol>().Select(word => word.Name));
+
+    /// What is wrong with a fixed value, and how it is mended; null if all is well.
+    public string? FindSlip(string value) => kind switch
     {
-        string[] right = kind != ':' ? [.. words.Select(word => word.ToLowerInvariant())] : words[0] == "Boolean" ? ["true", "false"] : [];
-        if (right.Length > 0) return (kind == '+' ? value.Split(' ') : [value]).Where(word => !right.Contains(word)).Select(word => ((string, string[])?)(word, right)).FirstOrDefault();
-        var isNumber = words[0] is "Single" or "Int32";
-        return isNumber && !float.TryParse(value, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out _) ? (value, []) : null;
+        '~' => value.Split(',').Select(FindSlipOfMovement).FirstOrDefault(slip => slip != null),
+        '+' => value.Split(' ').Select(word => Unknown(word, words)).FirstOrDefault(slip => slip != null),
+        '=' => Unknown(value, words),
+        _ => words[0] switch
+        {
+            "boolean" when value is not ("true" or "false") => $"is true, false or code in braces, not '{value}'",
+            "single" or "int32" when !IsNumber(value) => $"is a number, not '{value}'",
+            _ => null,
+        },
+    };
+
+    static string? Unknown(string word, string[] known) => known.Contains(word) ? null : $"can't be '{word}'{Slip.Suggestion(word, known)}";
+
+    /// As Movement.Parse reads it.
+    string? FindSlipOfMovement(string sentence)
+    {
+        var said = sentence.Split([' '], System.StringSplitOptions.RemoveEmptyEntries);
+        if (Unknown(said.FirstOrDefault() ?? "", words) is { } slip) return slip;
+        for (var i = 1; i < said.Length; i++)
+        {
+            if (numbers.Contains(said[i]))
+            {
+                if (++i == said.Length || !IsNumber(said[i])) return $"needs a number behind '{said[i - 1]}'";
+            }
+            else if (!eases.Contains(said[i].Replace("-", "")) && Unknown(said[i], [.. numbers, .. manners, .. eases]) is { } unknown) return unknown;
+        }
+        return null;
     }
+
+    static bool IsNumber(string text) => float.TryParse(text, System.Globalization.NumberStyles.Float, System.Globalization.CultureInfo.InvariantCulture, out _);
 }

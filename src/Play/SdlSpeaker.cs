@@ -29,9 +29,9 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         return device == 0 ? null : new(device);
     }
 
-    public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain)
+    public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null)
     {
-        var line = new Line(this, clip, isLoop) { Gain = gain };
+        var line = new Line(this, clip, isLoop, inTimeWith as Line) { Gain = gain };
         lock (lines) lines.Add(line);
         return line;
     }
@@ -58,19 +58,22 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         readonly SDL_AudioStream* stream;
         readonly float[] samples = new float[Rate * Channels / 4];
         readonly float loudness;
+        readonly long first;
         VorbisReader? ogg;
         bool isOver;
 
-        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop)
+        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop, Line? inTimeWith)
         {
-            (this.speaker, this.clip, this.isLoop) = (speaker, clip, isLoop);
+            (this.speaker, this.clip, this.isLoop, first) = (speaker, clip, isLoop, inTimeWith?.Heard ?? 0);
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Rate };
-            stream = SDL_CreateAudioStream(&format, null);
-            SDL_BindAudioStream(speaker.device, stream);
+            stream = SDL_CreateAudioStream(&format, &format);
             loudness = clip.Varies ? Around(GainVaries) : 1;
             if (clip.Varies) SDL_SetAudioStreamFrequencyRatio(stream, Around(PitchVaries));
             // The first notes are there at once; opening a file takes a millisecond.
             LookAhead();
+            // Meanwhile the other one has gone on.
+            if (inTimeWith != null) Pass(inTimeWith.Heard - first);
+            SDL_BindAudioStream(speaker.device, stream);
         }
 
         static float Around(float share) => 1 + share * (2 * Random.Shared.NextSingle() - 1);
@@ -86,11 +89,25 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
             }
         }
 
+        /// The sample that is heard now: what waits in the stream has been read already.
+        public long Heard
+        {
+            get
+            {
+                lock (speaker.lines)
+                {
+                    if (ogg == null) return 0;
+                    var heard = ogg.SamplePosition - SDL_GetAudioStreamQueued(stream) / (Channels * sizeof(float));
+                    return heard >= clip.LoopStart ? heard : Math.Max(0, heard + clip.LoopEnd - clip.LoopStart);
+                }
+            }
+        }
+
         public void LookAhead()
         {
             try
             {
-                ogg ??= new(clip.File);
+                ogg ??= Open();
                 while (!isOver && SDL_GetAudioStreamQueued(stream) < BytesAhead) Decode();
             }
             catch (Exception error)
@@ -99,6 +116,14 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
                 isOver = true;
                 Log.Warn($"{clip.Path} can't be played: {error.Message}");
             }
+        }
+
+        VorbisReader Open()
+        {
+            var opened = new VorbisReader(clip.File);
+            // It is there already, and wouldn't find it.
+            if (first > 0) opened.SamplePosition = first;
+            return opened;
         }
 
         void Decode()
@@ -120,6 +145,12 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
             var both = new float[one.Length * 2];
             for (var i = 0; i < both.Length; i++) both[i] = one[i / 2];
             return both;
+        }
+
+        void Pass(long count)
+        {
+            fixed (float* room = samples)
+                if (count > 0) SDL_GetAudioStreamData(stream, (nint)room, (int)Math.Min(samples.Length, count * Channels) * sizeof(float));
         }
 
         void Put(ReadOnlySpan<float> ready)

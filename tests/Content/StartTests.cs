@@ -37,13 +37,13 @@ public sealed class StartTests : IDisposable
         Start("UI_Login2");
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
 
-        content.ChangeTable(Language, "gift.bin", [0]);
+        content.ChangeTable(Language, "giftshop.main.bin", [0]);
         game = Start("UI_MessageBox");
         Shot(game, "changed");
-        Assert.Equal(["Template/gift.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
+        Assert.Equal(["Template/giftshop.main.bin"], UpdateManager.Instance.UpdateFileInfos.Select(file => file.Name));
         Agree(game);
         game.WaitFor("UI_Login2");
-        Assert.Empty(GiftTemplate.All);
+        Assert.Empty(GiftShopTemplate.All);
     }
 
     [Fact]
@@ -81,9 +81,9 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void A_spoilt_table_is_named_and_the_game_goes_on()
     {
-        content.ChangeTable(Language, "gift.bin", [7, 7, 7]);
+        content.ChangeTable(Language, "giftshop.main.bin", [7, 7, 7]);
         var game = new PlayedGame(() => LocalGame.Launch(server.Address, Delivered, stepped: true, Language), "UI_MessageBox");
-        Assert.Contains("gift.txt", game.Text("UI_MessageBox/Content"));
+        Assert.Contains("giftshop.main.txt", game.Text("UI_MessageBox/Content"));
         Shot(game, "spoilt");
         Agree(game);
         game.WaitFor("UI_Login2");
@@ -95,14 +95,14 @@ public sealed class StartTests : IDisposable
         var game = Start("UI_MessageBox");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");
-        content.ChangeTable(Language, "gift.bin", [0]);
+        content.ChangeTable(Language, "giftshop.main.bin", [0]);
         game.Finish(UpdateManager.Instance.GetMappingInfo());
         game.Finish(UpdateManager.Instance.CheckUpdate());
 
         game.Tap("UI_Login2/StartButton");
         Shot(game, "rest");
         game.WaitFor("UI_MainCity");
-        Assert.Empty(GiftTemplate.All);
+        Assert.Empty(GiftShopTemplate.All);
         Assert.False(UIManager.IsOpen("UI_Updater"));
     }
 
@@ -113,7 +113,7 @@ public sealed class StartTests : IDisposable
         var game = new PlayedGame(() => LocalGame.Launch(town.Address, GameStart.Package, stepped: true, Language), "UI_MessageBox");
         Agree(game);
         game.WaitFor("UI_Login2");
-        content.ChangeTable(Language, "gift.bin", [0]);
+        content.ChangeTable(Language, "giftshop.main.bin", [0]);
         game.Finish(UpdateManager.Instance.GetMappingInfo());
         game.Finish(UpdateManager.Instance.CheckUpdate());
 
@@ -123,7 +123,7 @@ public sealed class StartTests : IDisposable
         Agree(game);
         game.WaitFor("UI_SelectGuideMode");
         game.Wait(3);
-        Assert.Empty(GiftTemplate.All);
+        Assert.Empty(GiftShopTemplate.All);
     }
 
     [Fact]
@@ -156,7 +156,7 @@ public sealed class StartTests : IDisposable
         Shot(game, "away");
         Agree(game);
         game.WaitFor("UI_Login2");
-        Assert.NotEmpty(GiftTemplate.All);
+        Assert.NotEmpty(GiftShopTemplate.All);
         game.Wait(3);
         Shot(game, "title-away");
     }
@@ -220,12 +220,12 @@ public sealed class StartTests : IDisposable
     public void What_changes_on_the_server_reaches_the_running_game()
     {
         var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
-        Assert.NotEmpty(GiftTemplate.All);
+        Assert.NotEmpty(GiftShopTemplate.All);
 
-        content.ChangeTable(Language, "gift.bin", [0]);
+        content.ChangeTable(Language, "giftshop.main.bin", [0]);
         GameStart.ReadContent();
         game.Wait(3);
-        Assert.Empty(GiftTemplate.All);
+        Assert.Empty(GiftShopTemplate.All);
     }
 
     [Fact]

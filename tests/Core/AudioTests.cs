@@ -90,6 +90,31 @@ public class AudioTests : PlayedGame
         Assert.Equal([Title], audio.Playing);
     }
 
+    [Fact]
+    public void Two_pieces_with_the_same_bars_change_over_without_a_gap()
+    {
+        var before = speaker.Last;
+        audio.CrossMusic(Contest);
+        Wait(0.25);
+        Assert.Equal((Contest, before), speaker.Began);
+        Assert.InRange(Music + speaker.Lines[Contest], 0.9f, 1.1f);
+        Assert.InRange(Music, 0.1f, 0.9f);
+        Wait(0.5);
+        Assert.Equal((Contest, 1f), (string.Concat(audio.Playing), speaker.Lines[Contest]));
+
+        // Not in the middle of a change, and not from silence.
+        audio.PlayMusic(Title);
+        Wait(0.1);
+        audio.CrossMusic(Ring);
+        Wait(2);
+        Assert.Equal([Ring], audio.Playing);
+        audio.PauseMusic();
+        Wait(1);
+        audio.CrossMusic(Title);
+        Wait(2);
+        Assert.Equal([Title], audio.Playing);
+    }
+
     /// The next piece was already asked for, and is still fading in or being read.
     [Theory]
     [InlineData(Ring, 0.02)]
@@ -163,7 +188,13 @@ public class AudioTests : PlayedGame
     sealed class HeardSpeaker : Speaker
     {
         public Dictionary<string, float> Lines { get; } = [];
-        public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain) => new Line(this, clip.Path) { Gain = gain };
+        public SpeakerLine? Last { get; private set; }
+        public (string Path, SpeakerLine? InTimeWith) Began { get; private set; }
+        public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null)
+        {
+            Began = (clip.Path, inTimeWith);
+            return Last = new Line(this, clip.Path) { Gain = gain };
+        }
 
         sealed class Line(HeardSpeaker speaker, string path) : SpeakerLine
         {

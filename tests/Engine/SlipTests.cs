@@ -40,6 +40,20 @@ public class SlipTests
     [InlineData("""<slider edit="{cout}"/>""", "'cout' does not exist")]
     [InlineData("""<text name="Twice"/><text name="Twice"/>""", "Another widget is called 'Twice'")]
     [InlineData("""<text text="Common.Ok"/>""", "did you mean 'Common.OK'?")]
+    [InlineData("""<text text="Look up"/>""", "There is no text 'Look up' in any texts.csv: write the words there, and here their key")]
+    [InlineData("""<text text="{count"/>""", "every { needs its }")]
+    [InlineData("""<text show="{count}}"/>""", "every { needs its }")]
+    [InlineData("""<text text="{things.Length} of {'}'}"/>""", null)]
+    [InlineData("""<button click="LookUp"/>""", """click needs code in braces: click="{LookUp()}" """)]
+    [InlineData("""<input edit="name"/>""", """edit needs code in braces: edit="{name}" """)]
+    [InlineData("""<text show="isOpen"/>""", "show is true, false or code in braces, not 'isOpen'")]
+    [InlineData("""<text enter="x from -260 inn 0.4"/>""", "enter can't be 'inn', did you mean 'in'?")]
+    [InlineData("""<text enter="opacity from 0, z from 3"/>""", "enter can't be 'z'")]
+    [InlineData("""<text leave="x from far"/>""", "leave needs a number behind 'from'")]
+    [InlineData("""<text enter="scale from 0 in 0.3 out-back after 0.1, rotation to 360 in 8 linear forever"/>""", null)]
+    [InlineData("""<picture path="icons/items/coinn"/>""", "There is no picture 'icons/items/coinn', did you mean 'icons/items/coin'?")]
+    [InlineData("""<button icon="bak"/>""", "There is no icon 'bak', did you mean 'back'?")]
+    [InlineData("""<picture path="small/cat-idle"/>""", null)]
     [InlineData("""<sample counts="{[1]}"/>""", "doesn't take 'counts', did you mean 'count'?")]
     [InlineData("""<sample count="{'one'}"/>""", "cannot convert from 'string' to 'int'")]
     public void A_slip_is_one_error_at_its_place(string line, string? message)
@@ -80,6 +94,7 @@ public class SlipTests
         [
             new SourceText("UI_Slip.xml", template), new SourceText("UI_Healthy.xml", Healthy), new SourceText("Line.xml", Fragment),
             new SourceText("texts.csv", "key,en,ja\nCommon.OK,OK,OK"), new SourceText("look.xml", "<look/>"),
+            new SourceText("drawings.txt", "icons/items/coin\nicons/line/back\nsmall/cat-idle-1"),
         ];
         CSharpGeneratorDriver.Create([new TemplateGenerator().AsSourceGenerator(), new TextGenerator().AsSourceGenerator()], files, new(LanguageVersion.Preview))
             .RunGeneratorsAndUpdateCompilation(game, out var built, out var found);

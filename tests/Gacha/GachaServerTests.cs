@@ -150,6 +150,53 @@ public class GachaServerTests : PlayedServer
         Assert.Equal(21, mabel.Gacha.gacharecord(SecondBottom).Length);
     }
 
+    /// Neither draws alone open a page nor the contest alone, and what is shut pays nothing.
+    [Fact]
+    public void A_page_opens_by_draws_and_contests_and_pays_once()
+    {
+        var mabel = Rich("mabel");
+        var story = GachaStoryTemplate.All.Single(row => row.GachaID == GachaActivityTemplate.GetActivityGachaData(SecondBottom, Now)!.ActivityID);
+        var (first, second) = (story.Pages[0], story.Pages[1]);
+        GachaStoryDataInfo Info() => mabel.Gacha.getstory().GachaStoryDataInfoArray.Single(info => info.GachaStoryID == story.ID);
+
+        mabel.Do(player => player.Get<Stages>().Grades.Remove(first.After));
+        mabel.Gacha.action(SecondBottom, Once, 0);
+        Assert.Equal(new(story.ID, 0, 0, 0), Info());
+        mabel.Do(player => player.Get<Stages>().Grades[first.After] = 3);
+        Assert.Equal(new(story.ID, GachaRedInfo: 1, Index: 1, rewardmask: 0), Info());
+        Assert.Equal(ErrorCode.PageShut, Refusal(() => mabel.Gacha.storyreward(story.ID, 2)));
+        Assert.Equal(ErrorCode.PageShut, Refusal(() => mabel.Gacha.storyreward(story.ID, 0)));
+
+        var before = mabel.Count(first.Reward!.TemplateID);
+        mabel.Gacha.clearstory(story.ID, 1);
+        mabel.Gacha.storyreward(story.ID, 1);
+        Assert.Equal(ErrorCode.PageHasPaid, Refusal(() => mabel.Gacha.storyreward(story.ID, 1)));
+        Assert.Equal(before + first.Reward.Count, mabel.Count(first.Reward.TemplateID));
+        Assert.Equal(new(story.ID, GachaRedInfo: 0, Index: 1, rewardmask: 1), Info());
+
+        for (var draws = 1; draws < second.UnLockTimes; draws++) mabel.Gacha.action(SecondBottom, Once, 0);
+        Assert.Equal(2, Info().Index);
+    }
+
+    [Fact]
+    public void An_opening_hands_out_one_thing_a_day_and_begins_anew_with_its_next_round()
+    {
+        var mabel = SignIn("mabel");
+        var opening = GachaActivityTemplate.GetActivityGachaData(Hatbox, Now)!;
+        foreach (var (day, reward) in opening.BoxGachaSignInReward.Index())
+        {
+            if (Now >= opening.EndTime) break;
+            Assert.Equal(new(0, day), mabel.Gacha.queryboxtick(opening.ActivityID));
+            Assert.Equal(new(reward.TemplateID, reward.Count), mabel.Gacha.getboxtick(opening.ActivityID).items[0]);
+            Assert.Equal(ErrorCode.ComeTomorrow, Refusal(() => mabel.Gacha.getboxtick(opening.ActivityID)));
+            Wait(86_400);
+        }
+        Wait((uint)(opening.EndTime - Math.Min(Now, opening.EndTime)));
+        Assert.Equal(ErrorCode.PoolClosed, Refusal(() => mabel.Gacha.getboxtick(opening.ActivityID)));
+        Wait((uint)(opening.NextStart(Now) - Now));
+        Assert.Equal(new(0, 0), mabel.Gacha.queryboxtick(opening.ActivityID));
+    }
+
     /// Whoever opens the lobby on any day finds something that ends soon, and something that comes next.
     [Fact]
     public void One_opening_follows_another_for_ever()

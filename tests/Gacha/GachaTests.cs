@@ -65,6 +65,24 @@ public class GachaTests : PlayedGame
         Assert.Equal("UI_Gacha", UIManager.WayBack[0].UIName);
     }
 
+    /// The line was down for too long. She draws again, and sees what the first draw has brought.
+    [Fact]
+    public void A_draw_that_was_never_shown_is_shown_and_not_paid_for_again()
+    {
+        OpenLobby(SecondBottom);
+        var before = Player.Me.Diamond;
+        TestServer.Current.Faults.LoseNextAnswers(6);
+        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        Wait(4);
+        Assert.Equal((false, before - 60), (UIManager.IsOpen("UI_GachaOneDraw"), Player.Me.Diamond));
+
+        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaOneDraw");
+        Assert.Equal(before - 60, Player.Me.Diamond);
+    }
+
     /// The answer is lost twice; the player has drawn once and paid once.
     [Fact]
     public void A_bad_line_neither_doubles_nor_swallows_a_draw()

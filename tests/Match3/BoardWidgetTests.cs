@@ -63,6 +63,7 @@ public class BoardWidgetTests : PlayedGame
         const int Stage = 10011;
         UI_TrainingHouse_Main.Open();
         WaitFor("UI_TrainingHouse_Main");
+        Finish(TrainingHouseManager.Instance.EnterStage(Stage));
         UI_Match3_GameUI.Open(level: 16, Stage, seed: 1126);
         WaitFor(Window);
         board = (Board)Find(Window + "/Board");

@@ -37,6 +37,18 @@ public class SalonServerTests : PlayedServer
         Assert.Equal(before, mabel.Count(Macaron));
     }
 
+    [Fact]
+    public void The_game_hears_what_she_has_eaten_even_if_a_reply_is_lost()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Salon.buyfood(Macaron, num: 2);
+        Assert.Equal(1, mabel.Salon.usefood(Morning, Macaron, num: 1).sync_data!.salonnum![$"{Morning}"]);
+        Assert.Null(mabel.Game.tick(missed: null).sync_data);
+
+        mabel.Salon.usefood(Morning, Macaron, num: 1);
+        Assert.Equal(2, mabel.Game.tick(missed: 1).sync_data!.salonnum![$"{Morning}"]);
+    }
+
     [Theory]
     [InlineData(Cake, 0)]
     [InlineData(Cake, -1)]

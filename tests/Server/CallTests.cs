@@ -25,7 +25,7 @@ public class CallTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         mabel.Developer.drop(1);
-        mabel.Shop.purchase(1, num: 1);
+        mabel.Buy(1, num: 1);
         Assert.Equal(1, mabel.Count(5));
     }
 
@@ -61,8 +61,8 @@ public class CallTests : PlayedServer
         var mabel = SignIn("mabel");
         mabel.Do(player => player.Pay(ItemID.Ruby, 2_300));
         // Three are allowed and counted before the purse turns out to be too light.
-        Assert.Equal(ErrorCode.NotEnough, Refusal(() => mabel.Shop.purchase(2, num: 3)));
-        mabel.Shop.purchase(2, num: 2);
+        Assert.Equal(ErrorCode.NotEnough, Refusal(() => mabel.Buy(2, num: 3)));
+        mabel.Buy(2, num: 2);
         Assert.Equal(0, mabel.Count(ItemID.Ruby));
     }
 
@@ -70,13 +70,13 @@ public class CallTests : PlayedServer
     public void A_limit_starts_anew_at_midnight()
     {
         var mabel = SignIn("mabel");
-        mabel.Shop.purchase(2, num: 3);
-        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.purchase(2, num: 3)));
+        mabel.Buy(2, num: 3);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Buy(2, num: 3)));
 
         Wait(86_400);
         Assert.True(mabel.Hears(SyncFlag.DailyReset));
         Assert.False(mabel.Hears(SyncFlag.DailyReset));
-        mabel.Shop.purchase(2, num: 3);
+        mabel.Buy(2, num: 3);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public class CallTests : PlayedServer
         Assert.Equal("", string.Join(", ", unheard));
     }
 
-    static Request Purchase(int num) => new Request("shop", "purchase").With("giftid", 1).With("num", num);
+    static Request Purchase(int num) => new Request("shop", "purchase").With("giftid", 1).With("shopid", ShopType.Hot).With("num", num).With("discountprice", 10);
     static string Send(Letter letter) => TestServer.Current.Answer(letter).Result;
     static int Status(Letter letter) => JsonDocument.Parse(Send(letter)).RootElement.GetProperty("status").GetInt32();
 }

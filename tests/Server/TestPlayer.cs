@@ -2,7 +2,7 @@ using Hemline.GameServer;
 
 namespace Hemline.Tests;
 
-/// A player without a window: mabel.Shop.purchase(2, num: 3). She has a bad line, on which every call arrives twice.
+/// A player without a window: mabel.Salon.buyfood(301, num: 3). She has a bad line, on which every call arrives twice.
 public sealed class TestPlayer : Caller
 {
     readonly CallServer server = TestServer.Current;
@@ -24,11 +24,18 @@ public sealed class TestPlayer : Caller
 
     protected override T Ask<T>(Request request)
     {
-        var text = Line.Send(request, ++calls, (long)server.Clock.At(Letter.Empty)).Result;
+        var text = Line.Send(request, Line.NextSequence(++calls), (long)server.Clock.At(Letter.Empty)).Result;
         var answer = Answers.Read<T>(text);
         if (answer.Status != 0) throw new Refused(answer.Status);
         if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, server.Answer(last).Result);
         return answer.Data;
+    }
+
+    /// A pack from the shop, for what it costs now.
+    public Shop_PurchaseInfo Buy(int pack, int num)
+    {
+        var row = GiftShopTemplate.Row(pack);
+        return Shop.purchase(pack, row.ShopID, num, row.PriceNow);
     }
 
     /// What has come about for her since the last heartbeat.

@@ -25,6 +25,29 @@ public class ClimbTests : PlayedGame
         Assert.Equal(TrainingHouseScoreType.A, Tower.GetScore(10031));
     }
 
+    /// Either the tower hasn't heard of it, or it has, and only the answer got lost.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_help_that_was_used_while_the_line_was_down_is_paid_for_once(bool hasArrived)
+    {
+        const int AllAttempts = 6, Board = 10011;
+        Finish(Server.Developer.additem(TrainingHouseItem.BoomSingle, 2));
+        var pincushions = ItemManager.Instance.GetItemList(TrainingHouseItem.BoomSingle, removeInvalidTime: true).Single();
+        Finish(Tower.SendUseItem(Board, pincushions));
+        if (hasArrived) TestServer.Current.Faults.LoseNextAnswers(AllAttempts);
+        else TestServer.Current.Faults.RefuseNext("traininghouse/match_item_confirm", ErrorCode.NoAnswer);
+        _ = Tower.SendMatchItemConfirm(isUsed: true);
+
+        // The next one is taken before anybody has noticed that the line is back.
+        Wait(0.5);
+        Finish(Tower.SendUseItem(Board, pincushions));
+        Wait(120);
+        Assert.Equal(1, pincushions.Num);
+        Finish(Tower.SendMatchItemConfirm(isUsed: false));
+        Assert.Equal(1, pincushions.Num);
+    }
+
     void Pass(TrainingHouseStageTemplateData[] floor)
     {
         foreach (var (number, door) in floor.Index())

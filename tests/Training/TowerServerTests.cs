@@ -43,6 +43,41 @@ public class TowerServerTests : PlayedServer
     }
 
     [Fact]
+    public void A_board_is_won_once_for_each_time_that_it_was_begun()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3)));
+        Win(mabel, FirstBoard, 1);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3)));
+        mabel.TrainingHouse.enterstage(FirstBoard);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(SecondBoard, equips: null, star: 3)));
+    }
+
+    [Fact]
+    public void Nobody_climbs_before_the_story_has_opened_the_tower()
+    {
+        const int Opening = 1010206;
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Systems>().All.Remove("27"));
+        Assert.Equal(ErrorCode.TowerClosed, Refusal(() => mabel.TrainingHouse.enterstage(FirstBoard)));
+        mabel.Do(player => player.Get<Stages>().Grades[Opening] = 3);
+        mabel.TrainingHouse.enterstage(FirstBoard);
+    }
+
+    /// However often she plays, the server keeps a line for each board.
+    [Fact]
+    public void What_is_noted_of_the_boards_doesnt_grow()
+    {
+        var mabel = SignIn("mabel");
+        for (var play = 0; play < 3; play++) mabel.TrainingHouse.stagelog([FirstBoard, play % 2, 1, 2, 3, 4, 5, 6, 7, play]);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.stagelog([FirstRiddle, 0, 0, 0, 0, 0, 0, 0, 0, 0])));
+        var kept = PlaysOf(mabel).Single();
+        Assert.Equal((3, 1, 2), (kept.Plays, kept.Wins, kept.LastCounts[^1]));
+    }
+
+    static BoardPlays[] PlaysOf(TestPlayer player) => TestServer.Current.For(player.Id, (_, world) => world.Rows<BoardPlays>().All(player.Id)).Result;
+
+    [Fact]
     public void A_riddle_is_solved_with_what_she_owns_and_remembered_until_it_is_done()
     {
         var mabel = Climb("mabel", 2);
@@ -160,7 +195,7 @@ public class TowerServerTests : PlayedServer
         mabel.SignIn();
         Assert.Equal(ErrorCode.TowerClosed, Refusal(() => mabel.TrainingHouse.get()));
         Wait((uint)(TrainingHouseSeasonTemplate.Row(2).StartTime - Now));
-        mabel.SignIn();
+        Assert.Equal(new(reward: 0, maxlevel: 0), mabel.SignIn().traininghouse);
         Assert.Equal((0, 0), (mabel.TrainingHouse.get().curlevel, mabel.TrainingHouse.get().ss_stageids.Length));
         Assert.Equal(ErrorCode.FloorLocked, Refusal(() => Win(mabel, FirstBoard, 3)));
     }
@@ -177,6 +212,7 @@ public class TowerServerTests : PlayedServer
         mabel.TrainingHouse.useitem(FirstBoard, guid);
         mabel.TrainingHouse.match_item_confirm(guid, state: 1);
         Assert.Equal(0, mabel.Count(TrainingHouseItem.AddMoves));
+        mabel.TrainingHouse.match_item_confirm(guid, state: 1);
     }
 
     [Fact]
@@ -191,7 +227,11 @@ public class TowerServerTests : PlayedServer
         Assert.Equal(1, mabel.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).world_rankindex);
     }
 
-    static TrainingHouseCompleteResponse Win(TestPlayer player, int board, int stars) => player.TrainingHouse.completefight(board, equips: null, stars);
+    static TrainingHouseCompleteResponse Win(TestPlayer player, int board, int stars)
+    {
+        player.TrainingHouse.enterstage(board);
+        return player.TrainingHouse.completefight(board, equips: null, stars);
+    }
 
     static TestPlayer Climb(string name, int level)
     {

@@ -6,25 +6,65 @@ namespace Hemline.Tests;
 public partial class RoomTests
 {
     /// What every feature stands on.
-    static readonly string[] ground = ["Core", "Ui", "Content", "Platform", "Characters", "Outfit", "Guide", "Hub"];
+    static readonly string[] ground = ["Core", "Ui", "Content", "Platform"];
+
+    /// Whom they know all the same, and why.
+    static readonly Dictionary<string, string> acquaintances = new()
+    {
+        // A player is her heroines and what they wear.
+        ["Player.cs"] = "BackgroundImageItem Character CharacterManager EquipItemManager",
+        ["ItemManager.cs"] = "BackgroundImageItem EquipItem EquipItemManager",
+        // It asks for them on her behalf, and whom she began with decides what is no news to her.
+        ["PlayerManager.cs"] = "Character CharacterManager EquipItem FittingRoomManager GuideManager",
+        // Somebody has to open the first windows, and to lead back to them.
+        ["GameStart.cs"] = "UI_BottomBar UI_TopBar",
+        ["GameManager.cs"] = "UI_BottomBar UI_Login2 UI_TopBar",
+        ["LevelLauncher.cs"] = "UI_Login2",
+    };
+
+    static readonly HashSet<string> fragments =
+        [.. Files("").Where(IsTemplate).Select(Path.GetFileNameWithoutExtension).OfType<string>().Where(name => !name.StartsWith("UI_", StringComparison.Ordinal))];
 
     [Fact]
     public void Core_and_Ui_know_no_feature()
     {
-        var rooms = Files("").ToLookup(file => Path.GetFileNameWithoutExtension(file), file => Path.GetRelativePath(GameStart.Sources, file).Split(Path.DirectorySeparatorChar)[0]);
-        var known =
-            from file in Files("Core").Concat(Files("Ui"))
-            from name in NameOfFeature().Matches(File.ReadAllText(file)).Select(found => found.Value).Distinct()
-            from room in rooms[name].Distinct()
-            where !ground.Contains(room)
-            select $"{Path.GetFileName(file)} knows {name} of {room}";
-        Assert.Equal("", string.Join("\n", known));
+        var rooms = (
+            from file in Files("")
+            from type in IsTemplate(file) ? [Path.GetFileNameWithoutExtension(file)] : Type().Matches(File.ReadAllText(file)).Select(found => found.Groups[1].Value)
+            select (type, Room: Path.GetRelativePath(GameStart.Sources, file).Split(Path.DirectorySeparatorChar)[0])).ToLookup(found => found.type, found => found.Room, StringComparer.OrdinalIgnoreCase);
+        string[] known =
+        [
+            .. from file in Files("Core").Concat(Files("Ui"))
+               from name in NamesIn(file)
+               where rooms.Contains(name) && !rooms[name].Intersect(ground).Any()
+               select $"{Path.GetFileName(file)} knows {name}",
+        ];
+        string[] allowed = [.. acquaintances.SelectMany(one => one.Value.Split(' '), (one, type) => $"{one.Key} knows {type}")];
+        Assert.Empty(known.Except(allowed));
+        // Whom they have forgotten leaves the list.
+        Assert.Empty(allowed.Except(known));
     }
 
     static string[] Files(string room) =>
         [.. new[] { "*.cs", "*.xml" }.SelectMany(kind => Directory.GetFiles(Path.Combine(GameStart.Sources, room), kind, SearchOption.AllDirectories))];
 
-    /// Windows and managers. A text may begin with the name of a window.
-    [GeneratedRegex(@"(?<!Texts\.)\b(UI_\w+|\w+Manager)\b(?!\.\w+"")")]
-    private static partial Regex NameOfFeature();
+    static bool IsTemplate(string file) => file.EndsWith(".xml", StringComparison.Ordinal);
+
+    /// Types as C# writes them, and the elements of a template. Fragments have short names that members have, too, and only stand in templates.
+    static IEnumerable<string> NamesIn(string file)
+    {
+        var text = File.ReadAllText(file);
+        var names = Name().Matches(text).Select(found => found.Value).Where(name => !fragments.Contains(name));
+        return names.Concat(IsTemplate(file) ? Element().Matches(text).Select(found => found.Groups[1].Value) : []).Distinct();
+    }
+
+    [GeneratedRegex(@"^(?:\w+ )*(?:class|record|struct|enum|interface) ([A-Z]\w+)", RegexOptions.Multiline)]
+    private static partial Regex Type();
+
+    /// Neither members nor words of a comment.
+    [GeneratedRegex(@"(?<!//.*|[\w.])[A-Z]\w+(?!\.\w+"")")]
+    private static partial Regex Name();
+
+    [GeneratedRegex(@"<(\w+)")]
+    private static partial Regex Element();
 }

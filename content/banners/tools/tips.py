@@ -60,6 +60,59 @@ def tower():
     o += plate(780, 310) + icon('tower/gift-box', 780, 316, 210) + icon('tower/gift-lid', 780, 316, 210)
     return o
 
-TIPS = {'tip-pairs': pairs, 'tip-tower': tower}
+def plate(x, y, r=72, ring='#E9B7C3'): return E(x + 5, y + 8, r + 2, r + 2, '#7E4A72', .18) + C(x, y, r, '#FFFDFB') + C(x, y, r - 9, 'none', None, ring, 3)
+def light(x, y, r, rnd, k=7):
+    """Glow with a few sparks: this one it is."""
+    spark = lambda x, y, s: P(f'M{x} {y - s}Q{x + s * .16} {y - s * .16} {x + s} {y}Q{x + s * .16} {y + s * .16} {x} {y + s}Q{x - s * .16} {y + s * .16} {x - s} {y}Q{x - s * .16} {y - s * .16} {x} {y - s}Z', '#FFF6D6')
+    return soft(x, y, r, r, '#FFE9A8', .95) + ''.join(spark(x + math.cos(a) * r * d, y + math.sin(a) * r * d, rnd.uniform(14, 30)) for a, d in ((i * math.tau / k + .4, rnd.uniform(.62, .82)) for i in range(k)))
+
+def heroines():
+    """The contest asks for one thing, and each of them is good at another. Who goes?"""
+    rnd = random.Random(8)
+    o = R(0, 0, 1080, 1500, lin([(0, '#CFE3E4'), (.6, '#F3EBE2'), (1, '#F6DCD2')])) + soft(540, 220, 620, 360, '#FFFDF0', .9)
+    o += cloud(180, 330, 420, 100, rnd, '#FFFFFF', '#F1F0EC', '#D2E0E2', .8) + cloud(930, 250, 380, 90, rnd, '#FFFFFF', '#F1F0EC', '#D2E0E2', .7)
+    for x in (250, 830): o += R(x - 9, 60, 18, 330, lin([(0, '#D9B48E'), (1, '#A87A6A')], 0, 0, 1, 0), 9)
+    o += R(214, 84, 652, 250, '#7E4A72', 34, .16) + R(206, 70, 652, 250, lin([(0, '#FFFEFB'), (1, '#FBEDE6')]), 34) + R(226, 90, 612, 210, 'none', 24, None, '#E9B7C3', 4, ' stroke-dasharray="16 11"')
+    o += icon('marks/cool', 532, 195, 170)
+    for i, (name, mark) in enumerate((('odette', 'graceful'), ('marisol', 'cool'), ('linnea', 'classic'), ('imani', 'lively'))):
+        x, y, chosen = 290 + i % 2 * 500, 860 + i // 2 * 510, mark == 'cool'
+        if chosen: o += S(f'M620 316Q{x + 60} 330 {x + 6} 430', '#C9A06A', 7, .9, ex=' stroke-dasharray="20 14"') + S(f'M{x - 22} 404l26 30l26 -28', '#C9A06A', 7) + light(x, y - 190, 290, rnd)
+        o += E(x, y, 150, 22, '#7E4A72', .2) + icon(f'../small/{name}-{"cheer-3" if chosen else "idle-1"}', x, y - 170, 350)
+        o += plate(x + 168, y - 60, 66, '#E8C06A' if chosen else '#E9B7C3') + icon(f'marks/{mark}', x + 168, y - 60, 88)
+    return o
+
+def suits():
+    """Three pieces that have never met, and three of one cloth: the second lot is worth more."""
+    rnd = random.Random(9)
+    o = R(0, 0, 1080, 1500, lin([(0, '#E6DCEC'), (.55, '#F6E6E4'), (1, '#F9E4D2')])) + soft(540, 1090, 620, 460, '#FFF3CE', .9)
+    odd = (('#D3EBE6', '#6EB3A8', '#2F6F5E'), ('#FFE3B8', '#F0A45E', '#B0603A'), ('#D6DCEE', '#7E8CB4', '#3A4470'))
+    same = (('#FFDCE4', '#F08FA8', '#A8476A'),) * 3
+    for y, cloths, grade in ((130, odd, 'a'), (850, same, 'ss')):
+        best = grade == 'ss'
+        o += S(f'M60 {y}Q540 {y + 70} 1020 {y}', '#FFFFFF', 8, .7) + S(f'M60 {y}Q540 {y + 70} 1020 {y}', '#9E6A7A', 3.5)
+        if best: o += light(540, y + 190, 420, rnd, 9)
+        (_, hatc, hatd), frockc, (_, shoec, _) = cloths
+        o += S(f'M230 {y + 26}V{y + 96}M850 {y + 26}V{y + 96}', '#9E6A7A', 3) + hat(230, y + 196, 230, hatc, hatd) + frock(540, y + 32, 330, frockc) + shoe(850, y + 190, 150, shoec)
+        if best: o += S(f'M230 {y + 214}C300 {y + 330} 420 {y + 250} 540 {y + 214}S780 {y + 330} 850 {y + 214}', '#C9A06A', 9)
+        o += icon(f'marks/rosette-{grade}', 540, y + 500, 210 if best else 150)
+    return o
+
+def clothes():
+    """Whence new clothes come: won, drawn, climbed for, bought. All of them end on one rail."""
+    rnd = random.Random(10)
+    o = R(0, 0, 1080, 1500, lin([(0, '#BFD3E4'), (.5, '#F0E4EA'), (1, '#FBE4D0')])) + soft(540, 1180, 640, 420, '#FFF6DC', .9)
+    for x, y, path, wide in ((290, 250, 'marks/rosette-s', 230), (790, 250, '../banners/draw/trunk-body', 270), (290, 660, 'tower/gift-box', 250), (790, 660, 'items/coin', 200)):
+        to = 420 if x < 540 else 660
+        o += S(f'M{x} {y + 150}Q{x} {940 if y < 500 else 900} {to} 1000', '#C9A06A', 6, .8, ex=' stroke-dasharray="18 13"') + plate(x, y, 176) + icon(path, x, y, wide)
+        if 'gift' in path: o += icon('tower/gift-lid', x, y, wide)
+        if 'trunk' in path: o += ''.join(icon(f'../banners/draw/trunk-{part}', x, y, wide) for part in ('lid', 'straps', 'lock'))
+    o += S('M390 986l34 18l-6 -38M690 986l-34 18l6 -38', '#C9A06A', 7)
+    for x in (120, 960): o += R(x - 12, 1030, 24, 400, lin([(0, '#E8C98E'), (1, '#A87A6A')], 0, 0, 1, 0), 12) + E(x, 1436, 70, 14, '#7E4A72', .3)
+    o += R(90, 1040, 900, 20, lin([(0, '#FCE9BE'), (1, '#C99A55')]), 10)
+    cloths = [c for pair in CLOTHS for c in pair]
+    for i, c in enumerate(cloths[:7]): x = 190 + i * 117; o += S(f'M{x} 1052v34M{x - 30} 1100Q{x} 1074 {x + 30} 1100', '#9E6A7A', 4) + frock(x, 1094, 300 + i % 3 * 14, c)
+    return o
+
+TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes}
 for name, draw in TIPS.items():
-    with open(os.path.join(HERE, '..', name + '.svg'), 'w') as f: f.write(doc(draw(), vb=(1080, 1500)))
+    with open(os.path.join(HERE, '..', name + '.svg'), 'w') as f: f.write(doc(draw(), vb=(1080, 1500)).replace('<svg ', '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1))

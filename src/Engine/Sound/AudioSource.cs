@@ -28,11 +28,12 @@ public sealed class AudioSource(float fullVolume)
     /// Up to there every step of the player's sliders is heard.
     float Gain => Volume <= fullVolume ? Volume / fullVolume : Math.Min(MostGain, 1 + (MostGain - 1) * (Volume - fullVolume) / (1 - fullVolume));
 
-    public void Play(AudioClip clip, bool isLoop)
+    /// From the beginning, or from where the other one is.
+    public void Play(AudioClip clip, bool isLoop, AudioSource? inTimeWith = null)
     {
         Stop();
-        (Clip, Loop, started) = (clip, isLoop, Clock.Time);
-        line = Speaker.Current.Play(clip, isLoop, Gain);
+        (Clip, Loop, started) = (clip, isLoop, inTimeWith?.started ?? Clock.Time);
+        line = Speaker.Current.Play(clip, isLoop, Gain, inTimeWith?.line);
     }
 
     public void Pause()

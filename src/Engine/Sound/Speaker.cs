@@ -5,7 +5,7 @@ public class Speaker
 {
     public static Speaker Current { get; set; } = new();
 
-    public virtual SpeakerLine Play(AudioClip clip, bool isLoop, float gain) => new();
+    public virtual SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null) => new();
 }
 
 /// One sound on its way to the ear.

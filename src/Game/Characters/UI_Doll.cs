@@ -5,7 +5,10 @@ public sealed record HeroineModel(Character Character, CharacterModel Model);
 
 public partial class UI_Doll
 {
-    const string Outings = "7";
+    const string Outings = "7", Topics = "UI_ExploreTopic";
+
+    /// The first steps of an outing, with the next heroine or the one before.
+    const int WithNext = 56, WithLast = 57;
 
     HeroineModel[] heroines = [];
     int place;
@@ -28,6 +31,16 @@ public partial class UI_Doll
         place = Math.Max(0, Array.FindIndex(heroines, heroine => heroine.Character.Id == (shown > 0 ? shown : Player.Me.CurrentShowCharacter.Id)));
     }
 
+    protected override void OnOpen() => TeachOutings();
+
+    /// Who lives at home stays there, so it begins with her neighbour.
+    void TeachOutings()
+    {
+        var guide = GuideManager.Instance;
+        if (!forContest && heroines.Length > 1 && TemplateStore.Has(Topics) && guide.CheckGuideComplete(21, 1) && !guide.CheckGuideComplete(22, 1) && !GuideManager.IsGuideing)
+            GuideManager.Show(HasNext ? WithNext : WithLast);
+    }
+
     /// In what she wears every day, but without the view that belongs to it.
     HeroineModel Show(Character heroine) => new(heroine, Own(new CharacterModel(heroine, heroine.EquipSolution1.EquipItems)));
 
@@ -44,7 +57,7 @@ public partial class UI_Doll
     {
         if (!MayExplore) Refuse(SystemUnlockManager.Instance.UnlockTip(Outings), "lock");
         else if (IsAtHome) Refuse(Texts.UI_Doll.ExploreBtnHintText, "home");
-        else UIManager.Open("UI_ExploreTopic");
+        else UIManager.Open(Topics);
     }
 
     /// Whoever comes from a contest has chosen with one tap who goes there.

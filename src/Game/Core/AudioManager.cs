@@ -20,11 +20,13 @@ public sealed class AudioManager : Scope
     public static AudioManager Instance => instance ??= new();
 
     readonly Stack<string> musicStack = [];
-    readonly AudioSource music = new(FullMusic), voice = new(FullVoice);
+    readonly AudioSource voice = new(FullVoice);
     readonly List<AudioSource> sounds = [], specialSounds = [];
     readonly Dictionary<string, AudioSource> tracked = [];
     readonly Dictionary<string, double> lastStarts = [];
     readonly HashSet<string> loops = [];
+
+    AudioSource music = new(FullMusic);
 
     /// What the music has when it isn't fading, and how much of that is heard now.
     float wantedMusic = FullMusic, musicFade, musicRoom = 1;
@@ -130,6 +132,40 @@ public sealed class AudioManager : Scope
             music.Play(clip, isLoop);
         }
         await FadeMusic(1);
+    }
+
+    /// For two pieces with the same bars: the one comes in where the other is, and while that one goes.
+    public async void CrossMusic(string path)
+    {
+        if (isPaused || CurrentMusicPath != playedMusic)
+        {
+            PlayMusic(path);
+            return;
+        }
+        (CurrentMusicPath, howToPlay) = (path, (true, null));
+        var clip = await Load(path);
+        if (CurrentMusicPath != path || isPaused || Ended) return;
+        if (clip == null)
+        {
+            CurrentMusicPath = playedMusic;
+            return;
+        }
+        var before = music;
+        (music, playedMusic, musicFade) = (new(FullMusic), path, 0);
+        music.Play(clip, isLoop: true, inTimeWith: before);
+        FadeAway(before);
+        await FadeMusic(1);
+    }
+
+    async void FadeAway(AudioSource source)
+    {
+        var (volume, start) = (source.Volume, Clock.Time);
+        for (var rest = 1f; rest > 0 && !Ended; rest = 1 - (float)((Clock.Time - start) / FadeSeconds))
+        {
+            source.Volume = volume * rest * rest;
+            await Loop.Seconds(0);
+        }
+        source.Stop();
     }
 
     public async void PauseMusic()

@@ -32,6 +32,9 @@ public partial class UI_Gacha
     /// The stars that one of ten has for certain.
     int LeastOfTen => Pool.Opening.LuckPool != "" ? Pool.Opening.BaseSign : 0;
 
+    /// What is told of the suit, page by page to whoever draws.
+    GachaStoryTemplateData? Story => pages.Length > 0 ? GachaStoryManager.StoryOf(Pool.Opening.ActivityID) : null;
+
     string TimeLeft => Texts.UI_Gacha.Left(Utility.LeftTimeToString(Pool.Opening.EndTime - Math.Min(Now, Pool.Opening.EndTime)));
 
     /// What this pool holds after it.

@@ -5,7 +5,7 @@ namespace Hemline;
 // What stands on the board, from below to above. The cloth and its binding are drawn once.
 public sealed partial class Board
 {
-    const float PieceSize = 0.86f, CoverSize = 0.96f, JellySize = 0.98f;
+    const float PieceSize = 0.86f, CoverSize = 0.96f, JellySize = 0.98f, NapSize = 0.32f;
 
     static readonly string[] kinds = ["rose", "macaron", "spool", "button", "gem", "bow"], forms = ["", "", "-fly", "-bomb", "-row", "-column", "", "-clock", ""];
     static readonly string[][] pictures = [.. kinds.Select(kind => forms.Select(form => $"icons/items/match-{kind}{form}").ToArray())];
@@ -166,7 +166,7 @@ public sealed partial class Board
     /// Once all its pictures are there.
     void Prepare()
     {
-        string[] needed = ["icons/board/ground-1", "icons/board/ground-2", "icons/board/entry", "icons/board/exit",
+        string[] needed = ["icons/board/ground-1", "icons/board/ground-2", "icons/board/entry", "icons/board/exit", "icons/board/nap",
             .. Enumerable.Range(1, 14).Select(edge => $"icons/board/edge-{edge}"),
             .. Layout.Teleports.Index().SelectMany(pair => (string[])[$"icons/board/pocket-in-{pair.Index + 1}", $"icons/board/pocket-out-{pair.Index + 1}"])];
         if (!Pictures.AreHere(needed)) return;
@@ -189,6 +189,20 @@ public sealed partial class Board
     {
         foreach (var cell in Layout.Cells)
             DrawPicture(canvas, $"icons/board/ground-{(Grid.X(cell) + Grid.Y(cell)) % 2 + 1}", Grid.X(cell), Grid.Y(cell), 1, 1);
+        foreach (var cell in Layout.Cells.Where(cell => Layout.Gravity[cell] != Grid.Down)) DrawNap(canvas, cell);
+    }
+
+    /// Where pieces don't fall down, the cloth says so between them.
+    void DrawNap(SKCanvas canvas, int cell)
+    {
+        var (aside, down) = Grid.Step(Layout.Gravity[cell]);
+        var corner = aside + down;
+        if (Layout.IsHole(cell + corner * Grid.Right) || Layout.IsHole(cell + corner * Grid.Down)) return;
+        canvas.Save();
+        canvas.Translate((Grid.X(cell) + 0.5f + corner * 0.5f) * unit, (Grid.Y(cell) + 0.5f + corner * 0.5f) * unit);
+        canvas.RotateDegrees(down < 0 ? 180 : -90 * aside);
+        DrawPicture(canvas, "icons/board/nap", -0.5f, -0.5f, NapSize, NapSize);
+        canvas.Restore();
     }
 
     void DrawBinding(SKCanvas canvas)

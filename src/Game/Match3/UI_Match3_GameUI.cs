@@ -112,8 +112,9 @@ public partial class UI_Match3_GameUI
 
     void PlayMusic()
     {
-        var path = moves <= LastMoves ? LastMusic : Music;
-        if (AudioManager.Instance.CurrentMusicPath != path) AudioManager.Instance.PlayMusic(path);
+        var (path, other) = moves <= LastMoves ? (LastMusic, Music) : (Music, LastMusic);
+        if (AudioManager.Instance.CurrentMusicPath == other) AudioManager.Instance.CrossMusic(path);
+        else if (AudioManager.Instance.CurrentMusicPath != path) AudioManager.Instance.PlayMusic(path);
     }
 
     SKPoint CounterOf(TargetType? type)

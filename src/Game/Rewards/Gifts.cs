@@ -11,10 +11,21 @@ public static class Gifts
         return made;
     }
 
-    /// A pack says what is in it. Anything else has nothing to add.
+    /// Clothes show all about themselves, packs what is in them, and backgrounds how they look. Anything else has nothing to add.
     public static void LookInto(int templateID)
     {
-        if (ItemManager.CreateItem(templateID) is { Type: ItemType.Gift or ItemType.BagGift } pack) UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
+        switch (ItemManager.Instance.GetOrCreateItem(templateID))
+        {
+            case EquipItem equip:
+                UI_EquipInfo.Open(equip);
+                break;
+            case BackgroundImageItem background:
+                UI_ScreemImage.Open(background.Name, background.IconPath);
+                break;
+            case { Type: ItemType.Gift or ItemType.BagGift } pack:
+                UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
+                break;
+        }
     }
 
     /// One thing has its moment for itself; several are seen together.

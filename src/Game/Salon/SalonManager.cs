@@ -1,10 +1,12 @@
 namespace Hemline;
 
 /// The teahouse as the player finds it now: what is on the menu, what is in her bag, and whether she may still eat.
-public sealed class SalonManager : Manager<SalonManager>
+public sealed class SalonManager : Manager<SalonManager>, IChanges
 {
     /// Yesterday's cake is forgiven.
-    public SalonManager() => Listen(SyncManager.On(SyncFlag.DailyReset), Player.Me.SalonEatFoodNum.Clear);
+    public SalonManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () => Player.Me.SalonEatFoodNum = []);
+
+    public void Take(UpdatePlayer_Data changes) => Player.Me.SalonEatFoodNum = changes.salonnum ?? Player.Me.SalonEatFoodNum;
 
     static SalonData? Slot => SalonTemplate.At(Clock.Now);
 
@@ -22,8 +24,6 @@ public sealed class SalonManager : Manager<SalonManager>
     {
         if (Slot is not { } slot) return;
         await Server.Salon.usefood(slot.ID, food.Guid, num: 1);
-        var eaten = Player.Me.SalonEatFoodNum;
-        eaten[$"{slot.ID}"] = eaten.GetValueOrDefault($"{slot.ID}") + 1;
         MessageBox.ShowRoll(Texts.UI_Maincity.EatSalonFood(SalonShopTemplate.Row(food.TemplateID).PowerUp), "teacup");
     }
 }

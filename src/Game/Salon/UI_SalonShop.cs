@@ -28,13 +28,6 @@ public partial class UI_SalonShop
 
     public void Choose(SalonShopData food) => CurrentIndex = Array.IndexOf(foods, food);
 
-    /// Past the most comes one again, and the other way round. A button that is held counts in twos.
-    void SetNum(int wanted)
-    {
-        if (Pointer.IsRepeated) wanted += wanted - num;
-        num = wanted > MaxBuyNum ? MinBuyNum : wanted < MinBuyNum ? MaxBuyNum : wanted;
-    }
-
     void SayWhatIsMissing() => MessageBox.Show(Texts.Common.Error, Price.TemplateID switch
     {
         ItemID.Gold => Texts.UI_SalonShop.NoCoinHintText,

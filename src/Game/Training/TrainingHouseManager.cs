@@ -35,6 +35,9 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public long UsingItemGUID { get; private set; }
     public int UsingItemID { get; private set; }
 
+    /// One that was used, and of which the server hasn't heard yet. 0 is none.
+    long unpaid;
+
     public static int BuyTicketCost => ParameterPoolTemplate.Get<int>("traininghouse_buyticketcostrubynum");
     public static int MaxBuyTicketCount => ParameterPoolTemplate.Get<int>("traininghouse_remainbuycount");
     public static int MaxEquipsNum => ParameterPoolTemplate.Get<int>("traininghouse_equiplistcount");
@@ -42,7 +45,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static double PunishTime => ParameterPoolTemplate.Get<int>("traininghouse_punishtime") / 60.0;
 
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
-    static bool IsShopOpen => TemplateStore.Has("UI_ExChangeShop") && TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
+    public static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
     /// From the lowest floor up. The season is the one that she has come in.
@@ -51,7 +54,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 
     [News(nameof(UI_TrainingHouse_Main)), News("UI_PVP_Main")]
     public bool CanGetTrainingHouseReward =>
-        isRewardWaiting && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+        isRewardWaiting && YesterdayMaxLevel > 0 && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
 
     public void LogIn(LoginResponseData_Player login)
     {
@@ -84,7 +87,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         return true;
     }
 
-    static void GoHome()
+    public static void GoHome()
     {
         UIManager.Open(nameof(UI_MainCity));
         UIManager.ClearCacheStack();
@@ -125,11 +128,11 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         CacheData = tower.cachedata is { } cache ? new(cache) : null;
     }
 
-    /// Another door begins with nothing on; the same one goes on as it was left.
+    /// Another dressing door begins with nothing on; the same one goes on as it was left.
     public async Task EnterStage(int stageID)
     {
         await Server.TrainingHouse.enterstage(stageID);
-        if (CacheData?.CurStageID != stageID) CacheData = new(stageID);
+        if (TrainingHouseStageTemplate.Row(stageID).StageType == TrainingHouseStageType.Clothes && CacheData?.CurStageID != stageID) CacheData = new(stageID);
     }
 
     public async Task ExitStage(int stageID)
@@ -151,6 +154,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public async Task<TrainingHouseUseItemResponseData?> SendUseItem(int stageID, ItemBase item)
     {
         if (IsCurSeasonEnd()) return null;
+        await Pay(showLoading: true);
         var (template, guid) = (item.TemplateID, item.Guid);
         var done = await Server.TrainingHouse.useitem(stageID, guid);
         if (item.Type == ItemType.TrainingHouse_Match) (UsingItemGUID, UsingItemID) = (guid, template);
@@ -170,9 +174,43 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         var (guid, item) = (UsingItemGUID, UsingItemID);
         (UsingItemGUID, UsingItemID) = (0, 0);
         if (guid == 0 || isUsed && IsCurSeasonEnd()) return;
-        if (isUsed) TrainingHouseStatisticManager.Instance.AddBoost(item);
-        await Server.TrainingHouse.match_item_confirm(guid, isUsed ? 1 : 0, showLoading: false);
+        if (isUsed)
+        {
+            TrainingHouseStatisticManager.Instance.AddBoost(item);
+            unpaid = guid;
+            await PayInTheEnd();
+        }
+        else await Server.TrainingHouse.match_item_confirm(guid, state: 0, showLoading: false);
         MatchItemCountChanged.Fire();
+    }
+
+    /// However long the line is down.
+    async Task PayInTheEnd()
+    {
+        while (unpaid != 0 && !Ended)
+        {
+            try
+            {
+                await Pay();
+            }
+            catch (Refused refusal) when (refusal.Code == ErrorCode.NoAnswer)
+            {
+                await TickManager.Instance.NextAnswer;
+            }
+        }
+    }
+
+    /// Twice is paid once.
+    async Task Pay(bool showLoading = false)
+    {
+        if (unpaid == 0) return;
+        var guid = unpaid;
+        try
+        {
+            await Server.TrainingHouse.match_item_confirm(guid, state: 1, showLoading);
+        }
+        catch (Refused refusal) when (refusal.Code != ErrorCode.NoAnswer) { }
+        if (unpaid == guid) unpaid = 0;
     }
 
     public async Task<TrainingHouseCompleteResponse> SendStageComplete(int stageID)

@@ -44,13 +44,15 @@ public static class TrainingHouseUtility
 
     static int OfferOf(string list, int place) => ParameterPoolTemplate.Get<int[]>(list).ElementAtOrDefault(place);
 
-    /// She has run out of something that helps: one more for diamonds, if she likes.
+    /// She has run out of something that helps: more of it, if she likes.
     public static async Task Buy(int templateID)
     {
-        if (GiftTemplate.GetData(ItemID2GiftID(templateID)) is not { Price: { } price, Item: { } ware } offer) return;
-        if (!await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.ItemBuyTip(Items.NameOf(templateID), ware.Count, price.Count))) return;
-        if (TrainingHouseManager.Instance.IsCurSeasonEnd()) return;
-        if (Player.Me.Diamond < price.Count) await Utility.OpenNoDiamondTips();
-        else UI_ItemGet.Open((await Server.Shop.purchase(offer.ID, num: 1)).items);
+        var packs = await ShopManager.Instance.SendGetGiftList(ShopType.Hot);
+        if (packs.FirstOrDefault(pack => pack.giftid == ItemID2GiftID(templateID)) is { } pack) UI_ShopBuyConfirm.Open(pack, num => Buy(pack, num));
+    }
+
+    static void Buy(Shop_GiftInfo pack, int num)
+    {
+        if (!TrainingHouseManager.Instance.IsCurSeasonEnd()) ShopManager.Instance.SendPurchase(pack, num);
     }
 }

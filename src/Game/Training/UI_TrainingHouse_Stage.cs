@@ -41,13 +41,9 @@ public partial class UI_TrainingHouse_Stage
     {
         if (!IsOpen()) return;
         AudioManager.Instance.PlaySound("sound/effects/tower_door");
-        if (stage.StageType == TrainingHouseStageType.Match)
-        {
-            UI_Match3_GameUI.Open(stage.Match3StageID, stageID);
-            return;
-        }
         await Call(Tower.EnterStage(stageID));
-        UI_TrainingHouse_ChangeEquip.Open(stageID);
+        if (stage.StageType == TrainingHouseStageType.Match) UI_Match3_GameUI.Open(stage.Match3StageID, stageID);
+        else UI_TrainingHouse_ChangeEquip.Open(stageID);
     }
 
     void QuickComplete()

@@ -31,4 +31,7 @@ public sealed partial class UserModule
 public sealed class Systems
 {
     public Dictionary<string, SystemStatus> All { get; set; } = [];
+
+    public static bool IsOpen(Account player, string id) =>
+        player.Get<Systems>().All.ContainsKey(id) || player.Get<Stages>().IsCleared(SystemTemplate.Row(id).UnlockStageID);
 }

@@ -14,8 +14,14 @@ public sealed class Tower
     /// The dressing door that she has opened and not yet left.
     public Riddle? Riddle { get; set; }
 
+    /// The board that she has begun and not yet won.
+    public int Board { get; set; }
+
     /// The help that lies ready on a board, by its guid. It is hers until it has been used.
     public long Boost { get; set; }
+
+    /// The one that was used last.
+    public long Spent { get; set; }
 
     public int[] With(TrainingHouseScoreType score) => [.. Scores.Where(door => door.Value == score).Select(door => door.Key)];
 
@@ -60,6 +66,6 @@ public sealed class TowerToday
 [Stored("Season, Category, Score, Level")]
 public sealed record TowerScore([Key] int Season, [Key] int Category, [Key] string Player, int Score, int Count, int Level);
 
-/// How a board was played, for whoever balances them: the special pieces that went off, and the help that was used.
-[Stored("Stage")]
-public sealed record BoardLog([Key] string Player, [Key] ulong Time, int Stage, bool IsWon, int[] Counts);
+/// How a board is played, for whoever balances them. Of the last time also the special pieces that went off, and the help that was used.
+[Stored("Door")]
+public sealed record BoardPlays([Key] string Player, [Key] int Door, int Plays, int Wins, int[] LastCounts);

@@ -5,13 +5,14 @@ public sealed partial class TrainingHouseModule
 {
     const int Whole = 10_000;
 
-    /// Whoever comes back to the same door finds what she has put on.
+    /// Whoever comes back to the same dressing door finds what she has put on.
     public void enterstage(int stageid)
     {
         var stage = Open(stageid);
-        if (stage.StageType != TrainingHouseStageType.Clothes) throw new Refused(ErrorCode.NotThisDoor);
+        if (stage.StageType == TrainingHouseStageType.Reward) throw new Refused(ErrorCode.NotThisDoor);
         if (!tower.Scores.ContainsKey(stageid) && Keys < stage.CompleteCost) throw new Refused(ErrorCode.NotEnough);
-        if (tower.Riddle?.Stage != stageid) tower.Riddle = new() { Stage = stageid };
+        if (stage.StageType == TrainingHouseStageType.Match) tower.Board = stageid;
+        else if (tower.Riddle?.Stage != stageid) tower.Riddle = new() { Stage = stageid };
     }
 
     public void exitstage(int stageid)
@@ -38,7 +39,7 @@ public sealed partial class TrainingHouseModule
         var item = player.Items.FirstOrDefault(item => item.Guid == itemguid && item.LastsAt(world.Now)) ?? throw new Refused(ErrorCode.NotEnough);
         if (stage.StageType == TrainingHouseStageType.Match && item.Type == ItemType.TrainingHouse_Match)
         {
-            tower.Boost = itemguid;
+            (tower.Boost, tower.Spent) = (itemguid, 0);
             return new(0, 0, []);
         }
 
@@ -74,8 +75,10 @@ public sealed partial class TrainingHouseModule
     /// Spent only if it has been used: a game that is closed in between costs nothing.
     public Reply match_item_confirm(long guid, int state)
     {
+        // She hasn't heard that it is paid.
+        if (tower.Boost == 0 && state == 1 && guid == tower.Spent) return new();
         if (guid != tower.Boost) throw new Refused(ErrorCode.NotYours);
-        tower.Boost = 0;
+        (tower.Boost, tower.Spent) = (0, state == 1 ? guid : 0);
         if (state == 1) player.PayFrom(guid, 1);
         return new();
     }

@@ -2,7 +2,7 @@ namespace Hemline.GameServer;
 
 public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 {
-    const string Bought = "tower key";
+    const string Bought = "tower key", OwnSystem = "27";
 
     readonly Account player;
     readonly World world;
@@ -10,16 +10,19 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
     readonly Tower tower;
     readonly TowerToday today;
 
-    /// A new season begins at the foot of the stairs. What was reached the day before still pays.
+    /// A new season begins at the foot of the stairs, and the window seat pays for no floor of the last one.
     public TrainingHouseModule(Account player, World world)
     {
         (this.player, this.world) = (player, world);
         season = TrainingHouseSeasonTemplate.GetCurrentSeason(world.Now);
         tower = player.Get<Tower>();
         today = player.Get<TowerToday>(Every.Day);
+        if (season != null && season.SeasonID != tower.Season)
+        {
+            (tower.Season, tower.Level, tower.Scores, tower.Riddle, tower.Board, tower.Boost) = (season.SeasonID, 0, [], null, 0, 0);
+            today.Level = 0;
+        }
         today.Level ??= tower.Level;
-        if (season == null || season.SeasonID == tower.Season) return;
-        (tower.Season, tower.Level, tower.Scores, tower.Riddle, tower.Boost) = (season.SeasonID, 0, [], null, 0);
     }
 
     static int BoughtADay => ParameterPoolTemplate.Get<int>("traininghouse_remainbuycount");
@@ -41,19 +44,20 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 
     // A door is done
 
-    /// The client says how a board went. What was put on at a dressing door is known here.
+    /// The client says how a board went, if she has begun one. What was put on at a dressing door is known here.
     public TrainingHouseCompleteResponse completefight(int stageid, int[]? equips, int? star)
     {
         var stage = Open(stageid);
         var score = stage.StageType switch
         {
             TrainingHouseStageType.Clothes => ScoreOf(RiddleOf(stage), equips ?? []),
-            TrainingHouseStageType.Match when star is >= 1 and <= 3 => (TrainingHouseScoreType)star,
+            TrainingHouseStageType.Match when tower.Board == stageid && star is >= 1 and <= 3 => (TrainingHouseScoreType)star,
             TrainingHouseStageType.Reward when !tower.Scores.ContainsKey(stageid) => TrainingHouseScoreType.A,
             TrainingHouseStageType.Reward => throw new Refused(ErrorCode.NothingToClaim),
             _ => throw new Refused(ErrorCode.NotThisDoor),
         };
         if (stage.StageType == TrainingHouseStageType.Clothes) tower.Riddle = null;
+        else tower.Board = 0;
         return Pass(stage, score);
     }
 
@@ -116,13 +120,15 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 
     public void stagelog(int[] message)
     {
-        if (message is not [var stage, 0 or 1, _, _, _, _, _, _, _, _]) throw new Refused(ErrorCode.NotThisDoor);
-        world.Rows<BoardLog>().Save(new(player.Id, world.Now, stage, message[1] == 1, message[2..]));
+        if (message is not [var door, 0 or 1, _, _, _, _, _, _, _, _] || message.Any(count => count < 0) || TrainingHouseStageTemplate.Row(door).StageType != TrainingHouseStageType.Match)
+            throw new Refused(ErrorCode.NotThisDoor);
+        var log = world.Rows<BoardPlays>().Find(player.Id, door) ?? new(player.Id, door, Plays: 0, Wins: 0, LastCounts: []);
+        world.Rows<BoardPlays>().Save(log with { Plays = log.Plays + 1, Wins = log.Wins + message[1], LastCounts = message[2..] });
     }
 
     void MustBeOpen()
     {
-        if (season == null) throw new Refused(ErrorCode.TowerClosed);
+        if (season == null || !Systems.IsOpen(player, OwnSystem)) throw new Refused(ErrorCode.TowerClosed);
     }
 
     /// Nobody gets further than one floor above what she has done.

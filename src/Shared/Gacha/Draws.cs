@@ -30,7 +30,7 @@ public sealed record GetSelectOptionalEquipData(TemplateIDNumber[] new_equip) : 
 public sealed record GachaRandReciveServerData(Dictionary<int, float> odds, int[] obtain);
 
 [Module("gacha")]
-public interface IGacha
+public partial interface IGacha
 {
     [Reads] GachaReciveServerData get();
 

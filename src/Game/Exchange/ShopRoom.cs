@@ -1,0 +1,88 @@
+namespace Hemline;
+
+public partial class ShopRoom
+{
+    static readonly EquipAttribute[] none = [];
+
+    /// What she has tried on, the latest last.
+    readonly List<EquipItem> tried = [];
+
+    Ware Chosen => counter.Chosen!;
+    EquipAttribute[] Virtues => Chosen.Equip?.GetMainAttributes() ?? none;
+    bool IsClothes => counter.Kind == ExChangeItemType.Clothes;
+
+    /// Brass and diamonds hang in the bar above.
+    bool HasOwnMoney => counter.Shop.CostID is not (ItemID.Gold or ItemID.Ruby);
+    bool IsThing => !IsClothes && Chosen != null;
+    bool HasTried => IsClothes && tried.Count > 0;
+    bool CanSearch => IsClothes && counter.SearchParam == null;
+    string Nothing => counter.SearchParam == null ? Texts.UI_ExChangeShop.Empty : Texts.UI_ExChangeShop.NothingFound;
+
+    public void Turn(ExChangeItemType kind)
+    {
+        counter.Turn(kind);
+        ToTop();
+    }
+
+    public void Select(CounterTab tab)
+    {
+        counter.Select(tab);
+        ToTop();
+    }
+
+    public void Search(SearchParam? param)
+    {
+        counter.Search(param);
+        ToTop();
+    }
+
+    public void Choose(Ware ware)
+    {
+        counter.Choose(ware);
+        if (ware.Equip is not { } equip) return;
+        AudioManager.Instance.PlaySound($"sound/effects/{ClothSounds.Of(equip.EquipType)}");
+        tried.Remove(equip);
+        tried.Add(equip);
+        Dress();
+    }
+
+    public void TakeOff()
+    {
+        tried.Clear();
+        Dress(isUndressing: true);
+    }
+
+    /// The latest choice stays on. Where it leaves room, the earlier ones do, and then her own clothes.
+    void Dress(bool isUndressing = false)
+    {
+        var (outfit, taken) = (new List<EquipItem>(), EquipPosition.None);
+        var hand = isUndressing ? null : counter.Chosen?.Equip;
+        foreach (var equip in tried.Append(hand).OfType<EquipItem>().Reverse().Concat(model.Character.CurrentEquipSolution?.EquipItems ?? []))
+        {
+            if (equip.Position.Meets(taken)) continue;
+            outfit.Add(equip);
+            taken |= equip.Position;
+        }
+        DressingEvents.Equip_Replace_Many_Event.Fire(new(this, model.Character.Id, model.GetAllEquips(), [.. outfit]));
+    }
+
+    void ToTop()
+    {
+        _ClothsList.Position = 0;
+        Dress();
+    }
+
+    /// She finds the row again on which she was.
+    public void ShowChosen()
+    {
+        _ClothsList.ScrollTo(Array.IndexOf(counter.Wares, counter.Chosen));
+        Dress();
+    }
+}
+
+public partial class ShopRoom__ClothTypeList_Item
+{
+    bool IsChosen => tab == window.counter.Tab;
+    bool IsEmpty => !window.counter.HasSomething(tab);
+    bool HasNew => window.counter.HasNew(tab);
+}

@@ -1,0 +1,47 @@
+namespace Hemline;
+
+public partial class UI_ExChangeShop
+{
+    Counter counter = null!;
+    CharacterModel model = null!;
+
+    bool IsSoldOut => counter.Chosen!.IsSoldOut;
+
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);
+        Listen(UI_ExChangeBuy.BuySuccessEvent, Refresh);
+    }
+
+    protected override void OnOpening()
+    {
+        counter = new(ExChangeBaseTemplate.Row(scenetype));
+        UI_Scene.Change_Scene_Background_Event.Fire(counter.Shop.BackgroundImgPath);
+        model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));
+        if (ShopType is { } kind) counter.Turn(kind);
+    }
+
+    protected override void OnOpen()
+    {
+        var isSent = templateID > 0 && counter.Fetch(templateID);
+        if (!isSent && held > 0) counter.Fetch(held);
+        controls.Room.ShowChosen();
+        if (isSent) Buy(Math.Max(1, targetCount));
+        templateID = 0;
+    }
+
+    protected override void OnClose() => held = counter.Chosen?.Row.TemplateID ?? 0;
+
+    void Buy(int num)
+    {
+        if (IsSoldOut) MessageBox.ShowRoll(Texts.UI_ExChangeShop.CannotBuyTipsText);
+        else UI_ExChangeBuy.Open(counter.Chosen!, num);
+    }
+
+    /// What she has bought moves behind what she hasn't got yet.
+    void Refresh()
+    {
+        counter.Sort();
+        if (checkTarget?.TellIfReached() == true) checkTarget = null;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Hemline;
+
+/// The packs that the shop sells, kind by kind, as the server last listed them.
+public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
+{
+    readonly Dictionary<ShopType, Shop_GiftInfo[]> lists = [];
+    Dictionary<string, int> shopPointInfo = [];
+
+    [News(nameof(UI_Shop))]
+    public bool HasNews => shopPointInfo.ContainsValue(1);
+
+    public bool HasNewsIn(ShopType shop) => shopPointInfo.GetValueOrDefault($"{(int)shop}") == 1;
+
+    public void LogIn(LoginResponseData_Player login) => shopPointInfo = login.shoppoint;
+    public void Take(UpdatePlayer_Data changes) => shopPointInfo = changes.shoppoint ?? shopPointInfo;
+
+    /// Empty until it has been fetched. What the shop wants to be seen first has the highest order.
+    public Shop_GiftInfo[] GetGiftList(ShopType shop) => lists.GetValueOrDefault(shop, []);
+
+    public async Task<Shop_GiftInfo[]> SendGetGiftList(ShopType shop, bool showLoading = true)
+    {
+        var reply = await Server.Shop.get(shop, showLoading);
+        shopPointInfo = reply.shoppoint;
+        return lists[shop] = [.. reply.shopgiftinfo.OrderByDescending(pack => pack.order).ThenBy(pack => pack.giftid)];
+    }
+
+    /// Shows what has come.
+    public async void SendPurchase(Shop_GiftInfo pack, int num)
+    {
+        try
+        {
+            var bought = await Server.Shop.purchase(pack.giftid, pack.shopid, num, pack.discountprice);
+            RefreshGiftInfo(bought.shopgiftinfos);
+            Gifts.Show(bought.items);
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.OfferHasChanged)
+        {
+            await SendGetGiftList(pack.shopid);
+        }
+    }
+
+    void RefreshGiftInfo(ShopGiftInfo[] changes)
+    {
+        foreach (var change in changes)
+            if (GetGiftList(change.ShopID).FirstOrDefault(pack => pack.giftid == change.GiftID) is { } pack) pack.remaincount = change.RemainCount;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Hemline.GameServer;
+
+// The side stories: each opening tells its own, page by page, to whoever draws there.
+public sealed partial class GachaModule
+{
+    public GachaStoryData getstory() => new([.. GachaStoryTemplate.All.Select(Tell)]);
+
+    public GachaStoryDataInfo clearstory(int storyid, int index)
+    {
+        book.PagesRead.Add(OpenPage(storyid, index).ID);
+        return Tell(GachaStoryTemplate.Row(storyid));
+    }
+
+    public GachaStoryRewardData storyreward(int storyid, int subid)
+    {
+        var page = OpenPage(storyid, subid);
+        if (!book.PagesPaid.Add(page.ID)) throw new Refused(ErrorCode.PageHasPaid);
+        var item = player.Grant(page.Reward!);
+        return new(Tell(GachaStoryTemplate.Row(storyid)), [item]);
+    }
+
+    GachaSubStoryTemplateData OpenPage(int story, int page)
+    {
+        var open = OpenPages(GachaStoryTemplate.Row(story));
+        return page > 0 && page <= open.Length ? open[page - 1] : throw new Refused(ErrorCode.PageShut);
+    }
+
+    GachaSubStoryTemplateData[] OpenPages(GachaStoryTemplateData story)
+    {
+        var (draws, stages) = (book.DrawsIn.GetValueOrDefault(story.GachaID), player.Get<Stages>());
+        return [.. story.Pages.TakeWhile(page => page.UnLockTimes <= draws && stages.IsCleared(page.After))];
+    }
+
+    GachaStoryDataInfo Tell(GachaStoryTemplateData story)
+    {
+        var open = OpenPages(story);
+        return new(story.ID, Mask(open, page => !book.PagesRead.Contains(page.ID)), open.Length, Mask(open, page => book.PagesPaid.Contains(page.ID)));
+    }
+
+    static ulong Mask(GachaSubStoryTemplateData[] pages, Func<GachaSubStoryTemplateData, bool> isMeant) =>
+        pages.Index().Where(page => isMeant(page.Item)).Aggregate(0UL, (mask, page) => mask | GachaStoryDataInfo.Bit(page.Index + 1));
+
+    /// The same opening comes again, and its draws are counted on.
+    void CountDraws(GachaActivityTemplateData opening, int number)
+    {
+        var story = GachaStoryTemplate.All.FirstOrDefault(row => row.GachaID == opening.ActivityID);
+        var before = story == null ? 0 : OpenPages(story).Length;
+        book.DrawsIn[opening.ActivityID] = book.DrawsIn.GetValueOrDefault(opening.ActivityID) + number;
+        if (story != null && OpenPages(story).Length > before) player.Notify(SyncFlag.GachaStory);
+    }
+}

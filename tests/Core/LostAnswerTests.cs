@@ -1,0 +1,72 @@
+namespace Hemline.Tests;
+
+/// The line swallows the answers to all tries of a call. The server has done it all the same.
+public class LostAnswerTests : PlayedGame
+{
+    const int Tries = 6, ForSpools = 1, Spools = 5, Price = 10, Other = 11;
+
+    readonly int gold;
+
+    public LostAnswerTests() => gold = Player.Me.Gold;
+
+    static int Owned => ItemManager.Instance.GetItemNum(Spools);
+
+    void Lose(Func<Task> call)
+    {
+        TestServer.Current.Faults.LoseNextAnswers(Tries);
+        Assert.Equal(ErrorCode.NoAnswer, Assert.Throws<Refused>(() => Finish(call())).Code);
+    }
+
+    static Task<Shop_PurchaseInfo> Buy() => Server.Shop.purchase(ForSpools, ShopType.Hot, num: 1, Price);
+
+    Shop_PurchaseInfo Bought()
+    {
+        var purchase = Buy();
+        Finish(purchase);
+        return purchase.Result;
+    }
+
+    [Fact]
+    public void Whoever_asks_again_sees_what_she_has_bought_and_pays_once()
+    {
+        Lose(Buy);
+        TestServer.Do(player => player.Pay(ItemID.Gold, 1_000));
+        Wait(4);
+        Assert.Equal((1, gold - Price - 1_000), (Owned, Player.Me.Gold));
+
+        Assert.Equal(Spools, Assert.Single(Bought().items).templateid);
+        Assert.Equal((1, gold - Price - 1_000), (Owned, Player.Me.Gold));
+
+        Finish(Buy());
+        Assert.Equal((2, gold - 2 * Price - 1_000), (Owned, Player.Me.Gold));
+    }
+
+    [Fact]
+    public void Whoever_has_bought_something_else_since_buys_anew()
+    {
+        Lose(Buy);
+        Finish(Server.Shop.purchase(Other, ShopType.Hot, num: 1, GiftShopTemplate.Row(Other).PriceNow));
+        Finish(Buy());
+        Assert.Equal(2, Owned);
+    }
+
+    [Fact]
+    public void After_ten_minutes_a_purchase_is_another_one()
+    {
+        Lose(Buy);
+        TestServer.Current.Clock.Skip(601);
+        Wait(4);
+        Finish(Buy());
+        Assert.Equal(2, Owned);
+    }
+
+    /// The second time the letter is refused as too old, and goes out once more with the right time.
+    [Fact]
+    public void A_short_sleep_in_between_costs_nothing()
+    {
+        Lose(Buy);
+        TestServer.Current.Clock.Skip(400);
+        Finish(Buy());
+        Assert.Equal((1, gold - Price), (Owned, Player.Me.Gold));
+    }
+}

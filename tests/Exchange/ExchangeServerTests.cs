@@ -1,0 +1,49 @@
+namespace Hemline.Tests;
+
+public class ExchangeServerTests : PlayedServer
+{
+    const int Seal = 162001;
+
+    [Theory]
+    [InlineData(150, 80, 1, 100, 120)]
+    [InlineData(300, 21, 1, 100, 62)]
+    [InlineData(18, 35, 10, 100, 62)]
+    [InlineData(7, 0, 1, 90, 6)]
+    [InlineData(3, 20, 2, 100, 1)]
+    [InlineData(1, 10, 2, 90, 1)]
+    [InlineData(2_200_000, 0, 999, 100, 2_197_800_000)]
+    public void A_sale_and_a_card_both_lower_the_price_but_never_to_nothing(int price, int sale, int num, int card, long total) =>
+        Assert.Equal(total, new ExChangeItemTemplateInfo(1, 1, 1, price, sale, false, true, default, 0, 0, 0).Total(num, card));
+
+    [Fact]
+    public void A_ware_is_sold_for_its_price_while_it_is_there()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(Seal, 100));
+        var ware = ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Trunk, Now)[0];
+
+        Assert.Equal(new(ware.TemplateID, 2), mabel.Shop.exchange(ware.ShopID, ware.ID, 2).items);
+        Assert.Equal((100 - 2 * ware.Price, 2), (mabel.Count(Seal), mabel.Count(ware.TemplateID)));
+        Assert.Equal(ErrorCode.NotEnough, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, 999)));
+        foreach (var num in new[] { 0, -1, 1000 }) Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, num)));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.exchange(ExChangeShopInfo.Power, ware.ID, 1)));
+
+        Wait((uint)(ware.EndTime - Now));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, 1)));
+        Assert.Contains(ExChangeItemsTemplate.GetAllDatasInTime(ware.ShopID, Now + ware.Every - 1), other => other.ID == ware.ID);
+    }
+
+    [Fact]
+    public void Tea_costs_diamonds_and_runs_out_for_the_day()
+    {
+        var mabel = SignIn("mabel");
+        var (tea, before) = (ExChangeItemsTemplate.PowerOffer(Now)!, mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.exchange(5002, tea.ID, num: 1)));
+        Refusal(() => Buy(-1));
+        Buy(4);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Buy(2)));
+        Assert.Equal((before - 4 * tea.Price, 46 + 4 * 30), (mabel.Count(ItemID.Ruby), mabel.Count(ItemID.Power)));
+
+        void Buy(int num) => mabel.Shop.exchange(ExChangeShopInfo.Power, tea.ID, num);
+    }
+}
