@@ -13,7 +13,9 @@ sealed class Workshop(string house, string deliveryRoot)
     /// Who waits longer wants to know for what.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
-    readonly string notes = deliveryRoot + ".notes";
+    static readonly string program = $"{typeof(Workshop).Module.ModuleVersionId} {typeof(Fault).Module.ModuleVersionId}";
+
+    readonly string notes = deliveryRoot + ".notes", goodDrawings = deliveryRoot + ".good";
     readonly Memory memory = new(MemoryFolder);
     ContentFolder? before;
 
@@ -26,8 +28,8 @@ sealed class Workshop(string house, string deliveryRoot)
     /// Builds, if anything changed since the last time, this program included. False if something is wrong.
     public bool Refresh()
     {
-        var content = new ContentFolder(house, before);
-        var stamp = $"{typeof(Workshop).Module.ModuleVersionId} {typeof(Fault).Module.ModuleVersionId}\n{content.Stamp}\n";
+        var content = new ContentFolder(house, before, before == null ? ReadGood() : null);
+        var stamp = $"{program}\n{content.Stamp}\n";
         var known = Directory.Exists(deliveryRoot) && Directory.Exists(PackageOf(deliveryRoot)) && File.Exists(notes) ? File.ReadAllText(notes) : "";
         // What was wrong is still wrong, so it stands below the stamp.
         var report = known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : Build(content, stamp);
@@ -47,6 +49,7 @@ sealed class Workshop(string house, string deliveryRoot)
         {
             var report = string.Concat(new Build(content, memory, delivery, PackageOf(deliveryRoot)).Run().Select(fault => fault + "\n"));
             Files.Write(notes, Encoding.UTF8.GetBytes(stamp + report));
+            Files.Write(goodDrawings, Encoding.UTF8.GetBytes(string.Join('\n', content.Good.Select(file => $"{file.Value} {file.Key}").Prepend(program))));
             memory.Tidy();
             Console.WriteLine(
                 $"content built in {clock.Elapsed.TotalSeconds:F2} s: {memory.Made - made} pictures and sheets made, {delivery.Bytes / 1e6:F1} MB in all");
@@ -58,6 +61,14 @@ sealed class Workshop(string house, string deliveryRoot)
             var found = string.Concat(content.Faults.Select(fault => fault + "\n"));
             return $"{found}content(1,1): error: the builder gave up, and nothing new is delivered: {(found == "" ? e : e.Message)}\n";
         }
+    }
+
+    /// A start after a change of one table needn't read all drawings again. Another builder may have other rules.
+    Dictionary<string, string>? ReadGood()
+    {
+        const int HashLength = 32;
+        if (!File.Exists(goodDrawings) || File.ReadAllLines(goodDrawings) is not [var by, .. var files] || by != program) return null;
+        return files.ToDictionary(file => file[(HashLength + 1)..], file => file[..HashLength]);
     }
 
     /// Ends with whoever started it, since the input closes then.

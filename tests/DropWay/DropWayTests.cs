@@ -5,6 +5,9 @@ public class DropWayTests : PlayedGame
     /// Paid by the first stop of the road and by later ones.
     static int Piece => StageTemplate.Row(1010101).SS_Reward.Select(reward => reward.TemplateID).First(item => ItemDropTemplate.GetData(item) is { Stages.Length: > 1 });
 
+    /// Below the shops that have it, too.
+    static int RowOf(Func<Stage, bool> which) => Array.FindIndex([.. DropWay.Of(Piece)], way => way.Type == DropWayType.Stage && which(new(way.Number)));
+
     void Open()
     {
         UI_DropWay.Open(Piece);
@@ -18,19 +21,16 @@ public class DropWayTests : PlayedGame
         Assert.All(stages, id => Assert.Contains(StageTemplate.Row(id).SS_Reward, reward => reward.TemplateID == Piece));
 
         Open();
-        var open = stages.Index().First(stage => new Stage(stage.Item).IsUnlock);
-        Tap($"UI_DropWay/ContentList[{open.Index}]");
+        Tap($"UI_DropWay/ContentList[{RowOf(stage => stage.IsUnlock)}]");
         WaitFor("UI_StageInfo");
-        Assert.Equal(open.Item, UIManager.GetUI<UI_StageInfo>()!.stageID);
-
+        Assert.Equal(stages.First(id => new Stage(id).IsUnlock), UIManager.GetUI<UI_StageInfo>()!.stageID);
     }
 
     [Fact]
     public void A_shut_stage_says_so_and_leads_nowhere()
     {
         Open();
-        var shut = ItemDropTemplate.Row(Piece).Stages.Index().First(stage => !new Stage(stage.Item).IsUnlock).Index;
-        Tap($"UI_DropWay/ContentList[{shut}]");
+        Tap($"UI_DropWay/ContentList[{RowOf(stage => !stage.IsUnlock)}]");
         Wait(0.5);
         Assert.Equal("That stop isn’t open yet.", Text("UI_RollMessage/First/Text"));
         Assert.Equal((false, false), (UIManager.IsOpen("UI_DropWay"), UIManager.IsOpen("UI_StageInfo")));

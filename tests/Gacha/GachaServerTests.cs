@@ -178,6 +178,25 @@ public class GachaServerTests : PlayedServer
         Assert.Equal(2, Info().Index);
     }
 
+    [Fact]
+    public void An_opening_hands_out_one_thing_a_day_and_begins_anew_with_its_next_round()
+    {
+        var mabel = SignIn("mabel");
+        var opening = GachaActivityTemplate.GetActivityGachaData(Hatbox, Now)!;
+        foreach (var (day, reward) in opening.BoxGachaSignInReward.Index())
+        {
+            if (Now >= opening.EndTime) break;
+            Assert.Equal(new(0, day), mabel.Gacha.queryboxtick(opening.ActivityID));
+            Assert.Equal(new(reward.TemplateID, reward.Count), mabel.Gacha.getboxtick(opening.ActivityID).items[0]);
+            Assert.Equal(ErrorCode.ComeTomorrow, Refusal(() => mabel.Gacha.getboxtick(opening.ActivityID)));
+            Wait(86_400);
+        }
+        Wait((uint)(opening.EndTime - Math.Min(Now, opening.EndTime)));
+        Assert.Equal(ErrorCode.PoolClosed, Refusal(() => mabel.Gacha.getboxtick(opening.ActivityID)));
+        Wait((uint)(opening.NextStart(Now) - Now));
+        Assert.Equal(new(0, 0), mabel.Gacha.queryboxtick(opening.ActivityID));
+    }
+
     /// Whoever opens the lobby on any day finds something that ends soon, and something that comes next.
     [Fact]
     public void One_opening_follows_another_for_ever()

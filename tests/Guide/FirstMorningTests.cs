@@ -128,6 +128,7 @@ public class FirstMorningTests
         string[] offered =
         [
             "UI_MessageBox/BtnOK", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
+            "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
             GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : "UI_GuideChangeEquip/SaveBtn",
             "UI_Story/Answers_Go[0]", "UI_Story/BtnShowAllText", "UI_Story/NextStepButton",

@@ -57,6 +57,17 @@ public sealed class WebServerTests : IDisposable
         Assert.Equal(1, refused.ExitCode);
     }
 
+    [Fact]
+    public async Task From_one_address_come_only_so_many_new_players_an_hour()
+    {
+        using var small = new ServerProcess(Scratch.Folder(), "--newcomers", "2");
+        foreach (var (device, status) in new[] { ("mabel", 0), ("odile", 0), ("wren", ErrorCode.TooManyNewcomers), ("mabel", 0) })
+            Assert.Equal(status, await Enter(device));
+
+        async Task<int> Enter(string device) => Answers.Read<LoginResponseData_Player>(await new SignedLine(small.Send, LocalGame.PrivateKey, device)
+            .Send(new Request("user", "get") { IsBeforeLogin = true }, "1", DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Status;
+    }
+
     /// Each game asks for the entry of its own version, and compares what that names.
     [Fact]
     public async Task An_earlier_game_hears_that_there_is_a_new_one_and_where()
@@ -83,6 +94,7 @@ public sealed class WebServerTests : IDisposable
             drawn.Erase(colour);
             await HttpPost.Upload($"{server.Address}upload/head", line.SignUpload(), drawn.Encode(SKEncodedImageFormat.Png, 100).ToArray());
             Assert.Single(Directory.GetFiles(Path.Combine(folder, "heads"), "*", SearchOption.AllDirectories));
+            Assert.Single(Directory.GetDirectories(Path.Combine(folder, "heads")));
         }
     }
 

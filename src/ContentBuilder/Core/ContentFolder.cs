@@ -12,8 +12,8 @@ sealed class ContentFolder
     readonly SortedDictionary<string, SourceFile> files = new(StringComparer.Ordinal);
     readonly List<CsvFile> opened = [];
 
-    /// What an earlier look has read is still good if size and time are the same.
-    public ContentFolder(string house, ContentFolder? before = null)
+    /// What an earlier look has read is still good if size and time are the same. So is what an earlier run has found good.
+    public ContentFolder(string house, ContentFolder? before = null, Dictionary<string, string>? good = null)
     {
         foreach (var (name, root) in Roots(house))
         {
@@ -22,6 +22,7 @@ sealed class ContentFolder
             {
                 if (!endings.Contains(found.Extension)) continue;
                 var file = new SourceFile($"{name}/{Path.GetRelativePath(root, found.FullName).Replace('\\', '/')}", found);
+                if (good?.GetValueOrDefault(file.Stamp) is { } hash) file.IsGood(hash);
                 files[file.Name] = before?.files.GetValueOrDefault(file.Name) is { } old && old.Stamp == file.Stamp ? old : file;
             }
         }
@@ -36,6 +37,9 @@ sealed class ContentFolder
 
     /// While it stays the same, nothing has changed.
     public string Stamp => string.Join('\n', files.Values.Select(file => file.Stamp));
+
+    /// Drawings in which nothing was wrong, by their stamps.
+    public Dictionary<string, string> Good => files.Values.Where(file => file.IsKnownAsGood).ToDictionary(file => file.Stamp, file => file.Hash);
 
     /// What is wrong in the tables that were opened.
     public IEnumerable<Fault> Faults => opened.SelectMany(file => file.Faults);
@@ -70,13 +74,13 @@ sealed class ContentFolder
 /// A file, named from the root of the house and read when it is first needed.
 sealed class SourceFile(string name, FileInfo file)
 {
-    readonly Lazy<string> hash = new(() => Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file.FullName))));
     readonly WeakReference<string?> text = new(null);
+    string? hash;
     Fault[]? faults;
 
     public string Name => name;
     public string Stamp { get; } = $"{name}\t{file.Length}\t{file.LastWriteTimeUtc.Ticks}";
-    public string Hash => hash.Value;
+    public string Hash => hash ??= Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file.FullName)));
 
     /// Forgotten when nobody needs it: all drawings together are a hundred megabytes.
     public string Text
@@ -90,6 +94,9 @@ sealed class SourceFile(string name, FileInfo file)
 
     /// What is wrong with a drawing.
     public Fault[] Faults => faults ??= [.. DrawingRules.Check(this)];
+    public bool IsKnownAsGood => faults is [] && hash != null;
+    public void IsGood(string known) => (hash, faults) = (known, []);
+
     public bool IsReadable => !Faults.Any(fault => fault.Message.StartsWith(DrawingRules.Broken, StringComparison.Ordinal));
     public byte[] Bytes => File.ReadAllBytes(file.FullName);
 

@@ -53,6 +53,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
         hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
+        // For the first contest the guide takes her to the draper, who has what she lacks.
+        if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
         {

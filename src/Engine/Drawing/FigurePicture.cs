@@ -209,7 +209,6 @@ public static class FigurePictures
     internal static void Forget()
     {
         while (latest.Count > 0) LetGo(0);
-        LayerShelf.Clear();
     }
 
     static void LetGo(int index)

@@ -10,16 +10,19 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
     {
         DropWayType.Stage => new("map", Stage.AbbreViationName, nameof(UI_StageInfo)),
         DropWayType.Gacha => new("gacha", GachaManager.Instance.GetGachaData(Number)?.Name ?? "", nameof(UI_Gacha), "10"),
-        DropWayType.EquipShop => new("hanger", Texts.UI_DropWay.EquipShopName, "UI_ClothShop"),
+        DropWayType.EquipShop => new("hanger", Shop(ExChangeShopInfo.Draper), nameof(UI_ClothShop), Counter: ExChangeShopInfo.Draper),
+        DropWayType.GachaShop => new("ticket", Shop(ExChangeShopInfo.Trunk), nameof(UI_ExChangeShop), Counter: ExChangeShopInfo.Trunk),
+        DropWayType.TrainingHouseShop => new("clock", Shop(ExChangeShopInfo.Tower), nameof(UI_ExChangeShop), "27", ExChangeShopInfo.Tower),
         DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, "UI_Decompose", "12"),
         DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
-        DropWayType.PVPShop => new("contest", Texts.UI_DropWay.PVPShopName, "UI_ExChangeShop", "4", Counter: 2003),
-        DropWayType.AppreciationShop => new("heart", Texts.UI_DropWay.AppreciationShop, "UI_ExChangeShop", "5", Counter: 2002),
+        DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
+        DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, "UI_SignIn"),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
 
+    static string Shop(int counter) => Localization.GetText(ExChangeBaseTemplate.Row(counter).ShopName);
     Stage Stage => new(Number);
 
     public string Icon => To.Icon;
@@ -37,32 +40,38 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         Stage.IsUnlock
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
-    /// All that lead to it now: counters and workshops first, then the stages. Events and shops that the town doesn't have yet sell nothing.
-    public static IEnumerable<DropWay> Of(int item) =>
-        (ItemDropTemplate.GetData(item) is { } row ? Of(row) : []).Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)));
+    static readonly DropWayType[] counters = [DropWayType.EquipShop, DropWayType.PVPShop, DropWayType.TrainingHouseShop, DropWayType.AppreciationShop, DropWayType.GachaShop];
 
-    static IEnumerable<DropWay> Of(ItemDropData row) =>
-        row.DropWays.Select(way => new DropWay(way.Key, way.Value, row.TemplateID)).Where(way => way.Number > 0 && way.To.Window != "")
-            .Concat(row.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, row.TemplateID)));
+    /// All that lead to it now: counters that sell it and workshops first, then the Trunk and the stages. What the town doesn't have yet leads nowhere.
+    public static IEnumerable<DropWay> Of(int item)
+    {
+        var row = ItemDropTemplate.GetData(item);
+        return counters.Select(type => new DropWay(type, 1, item)).Where(way => way.IsSoldNow)
+            .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
+            .Where(way => TemplateStore.Has(way.To.Window))
+            .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
+            .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? []);
+    }
+
+    bool IsSoldNow =>
+        (Type != DropWayType.TrainingHouseShop || TrainingHouseManager.IsShopOpen)
+        && ExChangeItemsTemplate.GetAllDatasInTime(To.Counter, (ulong)Clock.Now).Any(ware => ware.TemplateID == TemplateID);
 
     /// With a number in mind, the player hears there when she has enough.
     public void Enter(int wanted)
     {
-        if (Type == DropWayType.Stage)
+        var target = wanted > 0 ? new ItemTarget(TemplateID, wanted, ItemManager.Instance.GetItemNum(TemplateID)) : null;
+        switch (Type)
         {
             // Perhaps she comes from another stage, whose advice has brought her here.
-            UIManager.Close(nameof(UI_StageInfo));
-            UI_StageInfo.Open(Number, wanted > 0 ? new(TemplateID, wanted, ItemManager.Instance.GetItemNum(TemplateID)) : null);
-            return;
+            case DropWayType.Stage:
+                UIManager.Close(nameof(UI_StageInfo));
+                UI_StageInfo.Open(Number, target);
+                break;
+            case DropWayType.Gacha: UI_Gacha.Open(Number, target); break;
+            case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
+            case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;
+            default: UIManager.Open(To.Window, wanted > 0 ? new() { ["templateID"] = TemplateID, ["targetCount"] = wanted, ["formDropWay"] = true } : new() { ["templateID"] = TemplateID }); break;
         }
-        if (Type == DropWayType.Gacha)
-        {
-            UI_Gacha.Open(Number, wanted > 0 ? new(TemplateID, wanted, ItemManager.Instance.GetItemNum(TemplateID)) : null);
-            return;
-        }
-        var param = new Parameters { ["templateID"] = TemplateID };
-        if (wanted > 0) (param["targetCount"], param["formDropWay"]) = (wanted, true);
-        if (To.Counter > 0) param["scenetype"] = To.Counter;
-        UIManager.Open(To.Window, param);
     }
 }

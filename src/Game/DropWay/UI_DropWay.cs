@@ -9,9 +9,10 @@ public partial class UI_DropWay
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
-        hint = item is not EquipItem equip ? Texts.UI_DropWay.NoDropWayHintText
+        hint = ExChangeItemsTemplate.NextAtDraper(templateID, (ulong)Clock.Now) is { } next ? Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - (ulong)Clock.Now))
+            : item is not EquipItem equip ? Texts.UI_DropWay.NoDropWayHintText
             : GachaManager.MayHold(templateID) ? Texts.UI_DropWay.ComesFromTrunk
-            : equip.Template.IsColourway ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.ComesFromDraper;
+            : equip.Template.IsColourway ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.NoDropWayHintText;
         ways = [.. DropWay.Of(templateID)];
         if (ItemDropTemplate.GetData(templateID) is { DropWayTips: not "" } row) hint = Localization.GetText(row.DropWayTips);
     }

@@ -10,6 +10,9 @@ public partial class ShopRoom
     Ware Chosen => counter.Chosen!;
     EquipAttribute[] Virtues => Chosen.Equip?.GetMainAttributes() ?? none;
     bool IsClothes => counter.Kind == ExChangeItemType.Clothes;
+
+    /// Brass and diamonds hang in the bar above.
+    bool HasOwnMoney => counter.Shop.CostID is not (ItemID.Gold or ItemID.Ruby);
     bool IsThing => !IsClothes && Chosen != null;
     bool HasTried => IsClothes && tried.Count > 0;
     bool CanSearch => IsClothes && counter.SearchParam == null;

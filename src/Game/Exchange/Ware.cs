@@ -15,6 +15,11 @@ public sealed class Ware(ExChangeItemTemplateInfo row, ExChangeShopInfo shop)
     public bool IsOnSale => row.Sale > 0;
     public string Off => Texts.UI_ExChangeShop.Off(100 - row.Sale);
 
+    public string Currency => Items.IconPath(shop.CostID);
+    public int Money => Player.Me.GetMoneyValue(shop.CostID);
+    public bool CanPay => Money >= Total(1);
+
+    public bool IsReduced => Total(1) < row.Price;
+
     public long Total(int num) => row.Total(num);
-    public bool CanPay(int num) => Player.Me.GetMoneyValue(shop.CostID) >= Total(num);
 }

@@ -21,7 +21,7 @@ public partial class UI_GachaOneDraw
         // She has seen it on its peg.
         if (isChosen) trunk.Skip();
         await Call(trunk.Play());
-        (isShown, waiting, line) = (true, draw.Suits, LinneaLines.After(Piece.Fineness));
+        (isShown, waiting, line) = (true, Guide ? [] : draw.Suits, LinneaLines.After(Piece.Fineness));
         bursts++;
     }
 
@@ -44,5 +44,9 @@ public partial class UI_GachaOneDraw
         Close();
     }
 
-    protected override void OnClose() => GachaManager.GachaDrawEnd.Fire();
+    /// On the first morning there is no lobby to come back to.
+    protected override void OnClose()
+    {
+        if (!Guide) GachaManager.GachaDrawEnd.Fire();
+    }
 }

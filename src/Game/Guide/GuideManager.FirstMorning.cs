@@ -9,6 +9,9 @@ public sealed partial class GuideManager
 
     const int ModeMask = 3;
 
+    /// What the first draw brings: everybody has it from her first day on.
+    public const int GuideGachaItemTemplateID = 724015;
+
     static int ModeBit(GuideMode mode) => mode == GuideMode.Short ? 2 : 1;
 
     bool IsLong => PlayerGuideMode == GuideMode.Long;
@@ -72,7 +75,7 @@ public sealed partial class GuideManager
             case 0: MeetHeroine(FirstHeroines.First); break;
             case 1: ShowFilm(); break;
             case 2: UI_ChangePlayerName.Open(GuideMode: true); break;
-            case 3: UI_GuideChangeEquip.Open(); break;
+            case 3: UI_GuideGacha.Open(); break;
             case 5: UI_GuideSelectBD.Open(); break;
             case 6: UI_ItemGetGuide.Open(); break;
             default: EnterNextGuide(); break;
@@ -133,12 +136,11 @@ public sealed partial class GuideManager
         }
     }
 
-    /// Nobody is kept waiting for the first call, or for the draper, while those rooms aren't built.
+    /// Nobody is kept waiting for the first call while that room isn't built.
     [Due(AtHome.Tutorial - 1)]
-    public void PassOverMissingRooms()
+    public void PassOverFirstCall()
     {
         if (!CheckGuideComplete(7) && !TemplateStore.Has("UI_SNS_NewCall")) _ = SetUpdateGuideMask(7);
-        if (!CheckGuideComplete(0, 1) && !TemplateStore.Has("UI_ClothShopBuy")) _ = SetUpdateGuideMask(0, 1);
     }
 
     /// What the back key does on that morning: nothing leads back.

@@ -5,11 +5,10 @@ namespace Hemline;
 /// The outside services that this build knows: settings/services.json says with which keys. Where one is empty, its stand-in on this machine answers.
 public sealed record Services
 {
-    public static Services Settings { get; } =
-        JsonSerializer.Deserialize<Services>(File.ReadAllText(House.Setting("services.json")))!;
+    public static Services Settings { get; } = Read(House.Setting("services.json"));
 
     /// Goes into the digest by which our web pages recognise a player.
-    public required string PageSalt { get; init; }
+    public string PageSalt { get; init; } = "";
 
     /// Where the mapping of the real game lies. Whoever plays anywhere else reads so on the title. Empty while there is no such place.
     public string ProductionServer { get; init; } = "";
@@ -21,4 +20,18 @@ public sealed record Services
     public string AttributionDeveloperKey { get; init; } = "";
     public string AnalyticsAppKey { get; init; } = "";
     public string AnalyticsAppSecret { get; init; } = "";
+
+    /// Nobody needs them to play.
+    public static Services Read(string file)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Services>(File.ReadAllText(file)) ?? new();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            Log.Error($"{file} can't be read, so all services have their stand-ins: {error.Message}");
+            return new();
+        }
+    }
 }

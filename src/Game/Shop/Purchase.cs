@@ -4,6 +4,10 @@ public partial class Purchase
 {
     int Held => Player.Me.GetMoneyValue(cost);
     bool CanPay => Held >= price;
+
+    /// What she has, and what will be left of it.
+    string Purse => CanPay ? Texts.Purchase.Left(Items.NameOf(cost), Held, Held - price) : Texts.UI_Shop.Have(Items.NameOf(cost), Held);
+
     string Title => title != "" ? title : Items.NameOf(item);
     bool IsPaidDiamond => cost == ItemID.BoughtRuby;
 

@@ -2,8 +2,10 @@ namespace Hemline;
 
 public static partial class Utility
 {
-    /// A price in diamonds can't be paid: the way to the store, where it is open. True once the player has gone there;
-    /// UIManager.Closed("UI_DiamondStore") tells when she comes back.
+    /// By which our server knows the platform's store. There is none for the desktop.
+    public static string GetIAPStoreName => "Unknown";
+
+    /// A price in diamonds can't be paid: the way to the store, where it is open. True once the player has been there and is back.
     public static async Task<bool> OpenNoDiamondTips()
     {
         if (!UpdateManager.Instance.ServerMapping!.PaySwitch)
@@ -12,9 +14,10 @@ public static partial class Utility
             return false;
         }
         if (!await MessageBox.Ask(Texts.Common.Error, Texts.UI_PowerStore_NoDiaHintText)) return false;
-        UIManager.Close("UI_DiamondStore");
-        UIManager.Open("UI_DiamondStore");
-        return UIManager.IsOpen("UI_DiamondStore");
+        UIManager.Close(nameof(UI_DiamondStore));
+        UI_DiamondStore.Open();
+        await UIManager.Closed(nameof(UI_DiamondStore));
+        return true;
     }
 
     public static void OpenNoDiamondTipsByPayStop(bool isPay) =>

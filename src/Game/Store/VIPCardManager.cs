@@ -1,15 +1,59 @@
 namespace Hemline;
 
-/// The cards that a player can hold for a week or a month.
-public sealed class VIPCardManager : Manager<VIPCardManager>
+/// The cards that a player can hold for a week or a month, and what they do for her.
+public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
 {
-    public VIPCardStatus GetVIPCardStatus => Holds(ItemID.MonthlyCard) ? VIPCardStatus.Yueka : Holds(ItemID.WeeklyCard) ? VIPCardStatus.Zhouka : VIPCardStatus.None;
+    VIPCardData[] cards = [];
+
+    public VIPCardManager() => Listen(SyncManager.On(SyncFlag.VIPCard), GetVIPCardData);
+
+    public VIPCardStatus GetVIPCardStatus =>
+        HaveThisVIPCard(ItemID.MonthlyCard) ? VIPCardStatus.Yueka
+        : HaveThisVIPCard(ItemID.WeeklyCard) ? VIPCardStatus.Zhouka
+        : VIPCardStatus.None;
+
     public bool HaveVIPCard => GetVIPCardStatus != VIPCardStatus.None;
 
-    /// By how much a card enlarges the cup. Crude: the table of cards will say.
-    public int GetPowerLimitAdd => GetVIPCardStatus switch { VIPCardStatus.Yueka => 30, VIPCardStatus.Zhouka => 10, _ => 0 };
+    /// The better one of those that she holds.
+    public string GetVIPCardPopImg => GetVIPCardStatus == VIPCardStatus.Yueka ? "icons/items/vip-gold" : "icons/items/vip-silver";
 
-    static bool Holds(int card) => ItemManager.Instance.GetItemList(card, removeInvalidTime: true).Length > 0;
+    /// In per cent of a price.
+    public int GetShopDiscount => StoreVIPCardTemplate.Discount(Held);
+
+    public int GetDailyRewardsAdd => StoreVIPCardTemplate.Best(Held, card => card.DailyRewardsAdd);
+    public int GetMyShopAdd => StoreVIPCardTemplate.Best(Held, card => card.MyShopAdd);
+    public int GetPowerLimitAdd => StoreVIPCardTemplate.Best(Held, card => card.PowerLimitAdd);
+    public int GetPVPRewardAdd => StoreVIPCardTemplate.Best(Held, card => card.PVPRewardAdd);
+    public int GetAppreciationRewardAdd => StoreVIPCardTemplate.Best(Held, card => card.AppreciationRewardAdd);
+
+    [News("UI_DiamondStore")]
+    public bool HasReward => cards.Any(card => CanGetReward(card.vipcardid));
+
+    IEnumerable<int> Held => cards.Where(card => (ulong)Clock.Now < card.endtime).Select(card => card.vipcardid);
+
+    public void LogIn(LoginResponseData_Player login) => UpdateVIPCardData(login.vipcard);
+
+    public void Take(UpdatePlayer_Data changes)
+    {
+        if (changes.vipcard != null) UpdateVIPCardData(changes.vipcard);
+    }
+
+    void UpdateVIPCardData(Dictionary<string, VIPCardData> all) => cards = [.. all.Values];
+
+    VIPCardData? Find(int id) => Array.Find(cards, card => card.vipcardid == id);
+
+    public ulong EndOf(int id) => Find(id)?.endtime ?? 0;
+    public bool HaveThisVIPCard(int id) => (ulong)Clock.Now < EndOf(id);
+    public bool CanGetReward(int id) => HaveThisVIPCard(id) && Find(id) is { status: 0 };
+
+    async void GetVIPCardData()
+    {
+        var answer = await Server.User.getvipcard(showLoading: false);
+        Player.Me.Powerlimit = answer.powerlimit;
+        UpdateVIPCardData(answer.vipcard);
+    }
+
+    public async void GetVIPCardDiamond(int id) => Gifts.Show((await Server.User.getvipreward(id)).items);
 }
 
 public enum VIPCardStatus { None, Zhouka, Yueka }

@@ -8,10 +8,7 @@ public partial class UI_TrainingHouse_BuyConfirm
 
     async void Buy()
     {
-        if (Player.Me.Diamond < Price)
-        {
-            if (await Call(Utility.OpenNoDiamondTips())) Close();
-        }
+        if (Player.Me.Diamond < Price) await Call(Utility.OpenNoDiamondTips());
         else if (Tower.RemainBuyCount < expectedNum) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.BuyNotEnough);
         else if (!Tower.IsCurSeasonEnd())
         {

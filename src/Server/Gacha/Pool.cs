@@ -114,9 +114,15 @@ public sealed class GachaBook
     /// How often she has drawn in each opening, in all its rounds.
     public Dictionary<int, int> DrawsIn { get; set; } = [];
 
+    /// What each opening has handed out in its last round.
+    public Dictionary<int, BoxVisits> Visits { get; set; } = [];
+
     /// Pages of side stories that she has opened, and those that have paid.
     public HashSet<int> PagesRead { get; set; } = [];
     public HashSet<int> PagesPaid { get; set; } = [];
 }
 
 public sealed record BoxRound(ulong Start, int[] Items);
+
+/// Next is when there is something again.
+public sealed record BoxVisits(ulong Start, int Count, ulong Next);

@@ -8,6 +8,7 @@ static class Newcomer
 
     public static void Welcome(Account player, World world)
     {
+        Arrivals.Count(world);
         if (world.Server.Options.IsSettled) Settled.Welcome(player, world);
         else Begin(player, world);
         // What she has brought along is nothing new to her.

@@ -9,20 +9,23 @@ public sealed record ExChangeShopInfo(
     int ShopID, [Names("text")] string ShopName, bool IsEnable, [Names("item")] int CostID, ItemType[] PropType, [Names("picture")] string TitleImgPath,
     [Names("picture")] string BackgroundImgPath, ExChangeItemType ShopType)
 {
-    public const int Trunk = 2001, Draper = 3001, Power = 5001, Tower = 8001;
+    public const int Trunk = 2001, Contest = 2002, Arena = 2003, Gallery = 2004, Draper = 3001, Power = 5001, Tower = 8001;
 }
 
 /// A group of things that aren't clothes.
 [Table("exchangeshop_proptype.txt", Name = "ExChangePropTypeTemplate")]
 public sealed record ExChangePropTypeInfo([Column("Type")] ItemType TypeID, [Names("text")] string NameIndex, [Column("Icon"), Names("icon")] string IconPath);
 
-/// A ware. Sale is what is paid of the price, in per cent; 0 is all of it. Every says after how many seconds it is there again for as long.
-[Table("exchangeshop_2001.txt", "exchangeshop_5001.txt", Name = "ExChangeItemsTemplate")]
+/// A ware. Sale is what is paid of the price, in per cent; 0 is all of it. Every says after how many seconds it is there again for as long;
+/// what comes and goes is new on its first day.
+[Table("exchangeshop_2001.txt", "exchangeshop_2002.txt", "exchangeshop_2003.txt", "exchangeshop_2004.txt", "exchangeshop_3001.txt", "exchangeshop_5001.txt",
+    "exchangeshop_8001.txt", Name = "ExChangeItemsTemplate")]
 public sealed record ExChangeItemTemplateInfo(
     [Key] int ShopID, [Key] int ID, [Names("item")] int TemplateID, [Filled] int Price, [Filled] int Sale, bool IsNew, bool IsEnable,
     ExChangeItemType ExChangeItemType, ulong StartTime, ulong EndTime, ulong Every) : IPeriod
 {
     public const int MostAtOnce = 999;
+    const ulong Day = 86_400;
 
     /// Nobody needs a second one.
     public bool IsOneOfAKind =>
@@ -36,12 +39,15 @@ public sealed record ExChangeItemTemplateInfo(
         return Math.Max(1, (long)(all * (card / 100f)));
     }
 
+    /// When it comes the next time, or null.
+    public ulong? NextStart(ulong now) => now < StartTime ? StartTime : Every > 0 ? At(now).StartTime + Every : null;
+
     /// As it stands at that time: in its last round, or its first if that is still to come.
     public ExChangeItemTemplateInfo At(ulong now)
     {
         if (Every == 0 || now < StartTime) return this;
         var shift = (now - StartTime) / Every * Every;
-        return this with { StartTime = StartTime + shift, EndTime = EndTime + shift };
+        return this with { StartTime = StartTime + shift, EndTime = EndTime + shift, IsNew = IsNew && now < StartTime + shift + Day };
     }
 }
 
@@ -52,6 +58,10 @@ public sealed partial class ExChangeItemsTemplate
     /// What that shop has now, in the order of its file.
     public static ExChangeItemTemplateInfo[] GetAllDatasInTime(int shop, ulong now) =>
         [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable).Select(ware => ware.At(now)).Where(ware => ware.StartTime <= now && now < ware.EndTime)];
+
+    /// When the draper has it again, or null if she never does.
+    public static ulong? NextAtDraper(int item, ulong now) =>
+        All.Where(ware => ware.TemplateID == item && ware is { ShopID: ExChangeShopInfo.Draper, IsEnable: true }).Select(ware => ware.NextStart(now)).Min();
 
     /// What brings back pep now, or null.
     public static ExChangeItemTemplateInfo? PowerOffer(ulong now) => GetAllDatasInTime(ExChangeShopInfo.Power, now).FirstOrDefault();

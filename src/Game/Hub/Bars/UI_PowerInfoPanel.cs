@@ -6,9 +6,6 @@ public partial class UI_PowerInfoPanel
     bool wasFull = IsFull;
 
     static bool IsFull => Player.Me.Power >= Player.Me.Powerlimit;
-    static bool IsMonthly => VIPCardManager.Instance.GetVIPCardStatus == VIPCardStatus.Yueka;
-    static string CardPath => IsMonthly ? "icons/items/vip-gold" : "icons/items/vip-silver";
-    static string CardName => IsMonthly ? Texts.VIPCardAdd.Month.Text1 : Texts.VIPCardAdd.Week.Text1;
 
     bool IsCounting => !IsFull && recover is { interval: > 0 };
 

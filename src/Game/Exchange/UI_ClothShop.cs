@@ -1,0 +1,34 @@
+namespace Hemline;
+
+public partial class UI_ClothShop
+{
+    readonly Counter counter = new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Draper));
+    CharacterModel model = null!;
+
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);
+        Listen(UI_ClothShopBuy.BuyEndRefreshList, TellIfReached);
+    }
+
+    protected override void OnOpening() => model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));
+
+    /// On her first visit the guide presses the button.
+    protected override void OnOpen()
+    {
+        var isSent = templateID > 0 && counter.Fetch(templateID);
+        if (!isSent && held > 0) counter.Fetch(held);
+        controls.Room.ShowChosen();
+        if (isSent && GuideManager.Instance.CheckGuideComplete(0, 1)) Buy(targetCount);
+        templateID = 0;
+    }
+
+    protected override void OnClose() => held = counter.Chosen?.Row.TemplateID ?? 0;
+
+    void Buy(int num) => UI_ClothShopBuy.Open(counter.Chosen!, num);
+
+    void TellIfReached()
+    {
+        if (checkTarget?.TellIfReached() == true) checkTarget = null;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class UI_VIPCardDetail
+{
+    StoreVIPCardTemplateData Row => StoreVIPCardTemplate.Row(card);
+}

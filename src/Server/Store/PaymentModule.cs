@@ -1,0 +1,76 @@
+namespace Hemline.GameServer;
+
+public sealed class PaymentModule(Account player, World world) : IPayment, ILogin
+{
+    const string TestStore = "Unknown";
+
+    public void LogIn(LoginResponseData_Player login) => login.purchase = player.Get<Purchases>().First;
+
+    /// Whoever paid has what she paid for, once, even if another player has brought the receipt.
+    public PostIAPPurchaseResponseData validate(string productid, string transactionid, string receipt, string storetype)
+    {
+        if (storetype != TestStore || !world.Server.Options.SellsForMoney) throw new Refused(ErrorCode.StoreClosed);
+        if (world.Rows<TestReceipt>().Find(receipt) is not { } paid || (paid.OrderId, paid.Product) != (transactionid, productid))
+            throw new Refused(ErrorCode.ReceiptNotGood);
+
+        var buyer = paid.Player == player.Id ? player : world.Player(paid.Player);
+        var items = world.Rows<Payment>().Find(transactionid) == null ? Credit(buyer, paid) : [];
+        if (buyer == player) return new(transactionid, items, player.Get<Purchases>().First);
+
+        if (items is not []) TellLater(buyer, new(transactionid, productid, items));
+        return new(transactionid, [], player.Get<Purchases>().First);
+    }
+
+    TemplateIDNumber[] Credit(Account buyer, TestReceipt paid)
+    {
+        var product = StoreTemplate.Row(paid.Product);
+        world.Rows<Payment>().Save(new(paid.OrderId, buyer.Id, product.ProductID, product.Money, world.Now));
+        if (StoreVIPCardTemplate.GetData(product.TemplateID) != null) return [buyer.Grant(product.TemplateID)];
+
+        // Paid twice on two devices, the first edition is what the pack is ever after.
+        var purchases = buyer.Get<Purchases>();
+        if (purchases.First.Contains(product.GoogleProductID)) product = product.Later;
+        if (product.IsDouble) purchases.First = [.. purchases.First, product.GoogleProductID];
+        var bought = buyer.Grant(ItemID.BoughtRuby, product.GoodsNum, EndOfPaidDiamonds);
+        return product.Free > 0 ? [bought, buyer.Grant(ItemID.FreeRuby, product.Free)] : [bought];
+    }
+
+    /// Those of one day end together.
+    ulong EndOfPaidDiamonds => Calendar.Tomorrow(world.Now) + StoreTemplate.DaysOfPaidDiamonds * 86_400;
+
+    static void TellLater(Account buyer, Payment_DataInfo order)
+    {
+        buyer.Get<Purchases>().Untold.Add(order);
+        buyer.Notify(SyncFlag.Payment);
+    }
+
+    public GetCheckBuyNum check()
+    {
+        var month = Calendar.StartOfMonth(world.Now);
+        return new(world.Rows<Payment>().Where($"Player = {player.Id} AND Time >= {month}").Sum(payment => payment.Yen));
+    }
+
+    public InvalidDiamondItem[] getexpireruby() =>
+        [.. PaidDiamonds.Ending(world, player).Where(stack => stack.LastsAt(world.Now)).Select(stack => new InvalidDiamondItem(stack.EndTime, stack.Num))];
+
+    public Payment_Data get()
+    {
+        var purchases = player.Get<Purchases>();
+        Payment_DataInfo[] orders = [.. purchases.Untold];
+        purchases.Untold.Clear();
+        return new(orders, purchases.First);
+    }
+}
+
+/// What somebody has paid, and for what. By its number the store and we mean the same.
+[Stored("Player, Time")]
+public sealed record Payment([Key] string OrderId, string Player, string Product, int Yen, ulong Time);
+
+public sealed class Purchases
+{
+    /// First editions, by the store's names for them.
+    public string[] First { get; set; } = [];
+
+    /// Made good while she was away.
+    public List<Payment_DataInfo> Untold { get; set; } = [];
+}

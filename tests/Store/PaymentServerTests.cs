@@ -1,0 +1,89 @@
+namespace Hemline.Tests;
+
+public class PaymentServerTests : PlayedServer
+{
+    [Fact]
+    public void What_was_paid_arrives_once_and_for_whoever_paid()
+    {
+        var (mabel, rose) = (SignIn("mabel"), SignIn("rose"));
+        var (hers, others) = (mabel.Count(ItemID.Ruby), rose.Count(ItemID.Ruby));
+        var paid = mabel.TestStore.pay("double_480");
+
+        Assert.Equal(ErrorCode.ReceiptNotGood, Refusal(() => Bring(rose, paid, "double_9800")));
+        Assert.Equal(ErrorCode.ReceiptNotGood, Refusal(() => Bring(rose, paid with { receipt = "mine" }, "double_480")));
+        Assert.Equal(ErrorCode.StoreClosed, Refusal(() => mabel.Payment.validate("double_480", paid.transactionid, paid.receipt, "GooglePlay")));
+        Assert.Equal(hers, mabel.Count(ItemID.Ruby));
+
+        var pack = StoreTemplate.Row("double_480");
+        Assert.Empty(Bring(rose, paid, "double_480").items);
+        Assert.Empty(Bring(mabel, paid, "double_480").items);
+        Assert.Equal((hers + pack.Total, others), (mabel.Count(ItemID.Ruby), rose.Count(ItemID.Ruby)));
+
+        Assert.True(mabel.Hears(SyncFlag.Payment));
+        Assert.Equal(pack.GoodsNum, Assert.Single(mabel.Payment.get().datas).items[0].num);
+        Assert.Empty(mabel.Payment.get().datas);
+    }
+
+    [Fact]
+    public void A_pack_is_doubled_the_first_time_and_the_month_remembers_its_price()
+    {
+        var mabel = SignIn("mabel");
+        var before = mabel.Count(ItemID.Ruby);
+        var (first, second) = (Pay(mabel, "double_480"), Pay(mabel, "double_480"));
+
+        var pack = StoreTemplate.Row("double_480");
+        Assert.Equal((pack.Total, pack.Later.Total), (first.items.Sum(item => item.num), second.items.Sum(item => item.num)));
+        Assert.Equal(before + pack.Total + pack.Later.Total, mabel.Count(ItemID.Ruby));
+        Assert.Equal([pack.GoogleProductID], mabel.SignIn().purchase);
+        Assert.Equal(960, mabel.Payment.check().monthpurchase);
+
+        Wait(32 * 86_400);
+        Assert.Equal(0, mabel.Payment.check().monthpurchase);
+    }
+
+    [Fact]
+    public void Paid_diamonds_that_end_first_are_spent_first_and_the_rest_ends_in_time()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Pay(ItemID.Ruby, player.Count(ItemID.Ruby)));
+        Pay(mabel, "normal_120");
+        Wait(10 * 86_400);
+        Pay(mabel, "normal_120");
+        mabel.Do(player => player.Pay(ItemID.Ruby, 50));
+        var left = Assert.Single(mabel.Payment.getexpireruby());
+        Assert.Equal(30, left.n);
+
+        Wait((uint)(left.t - Now));
+        mabel.Tick();
+        Assert.Equal(0, mabel.Count(ItemID.Ruby));
+        Assert.Empty(mabel.Payment.getexpireruby());
+    }
+
+    [Fact]
+    public void A_card_pays_once_a_day_enlarges_the_cup_and_leaves_what_was_in_it()
+    {
+        var mabel = SignIn("mabel");
+        var (card, cup) = (StoreVIPCardTemplate.Row(ItemID.MonthlyCard), mabel.User.getvipcard().powerlimit);
+        Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
+        Pay(mabel, card.ProductID);
+        Assert.Equal(cup + card.PowerLimitAdd, mabel.User.getvipcard().powerlimit);
+
+        Collect();
+        Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
+        Wait(86_400);
+        Assert.True(mabel.Hears(SyncFlag.VIPCard));
+        Collect();
+
+        Wait((uint)card.LastTime * 86_400);
+        Assert.True(mabel.Hears(SyncFlag.VIPCard));
+        Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
+        Assert.Equal((cup, cup + card.PowerLimitAdd), (mabel.User.getvipcard().powerlimit, mabel.Count(ItemID.Power)));
+
+        void Collect() => mabel.User.getvipreward(card.VIPCardID);
+    }
+
+    static PostIAPPurchaseResponseData Pay(TestPlayer player, string product) => Bring(player, player.TestStore.pay(product), product);
+
+    static PostIAPPurchaseResponseData Bring(TestPlayer player, TestPayment paid, string product) =>
+        player.Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
+}

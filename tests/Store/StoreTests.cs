@@ -1,0 +1,111 @@
+namespace Hemline.Tests;
+
+public class StoreTests : PlayedGame
+{
+    /// What she is about to buy doesn't count yet.
+    [Theory]
+    [InlineData(AgeBracket.Under16, 4_800, true)]
+    [InlineData(AgeBracket.Under16, 5_280, false)]
+    [InlineData(AgeBracket.Under20, 29_400, true)]
+    [InlineData(AgeBracket.Under20, 30_360, false)]
+    [InlineData(AgeBracket.Adult, 99_960, true)]
+    public void Whoever_is_young_can_spend_only_so_much_a_month(AgeBracket age, int spent, bool mayBuy)
+    {
+        Finish(TestServer.Current.For(Player.Me.AccountId, (player, world) =>
+        {
+            world.Rows<GameServer.Payment>().Save(new("earlier", player.Id, "normal_120", spent, world.Now));
+            return true;
+        }));
+        AgeGate.Bracket = age;
+        UI_DiamondStore.Open();
+        WaitFor("UI_DiamondStore");
+        Tap("UI_DiamondStore/DiamandList[5]/BtnBuy");
+        Wait(1);
+        Assert.Equal((mayBuy, !mayBuy), (Sees("UI_TestStore"), Sees("UI_MessageBox")));
+    }
+
+    [Fact]
+    public void A_purchase_finds_whoever_paid_though_another_plays_on_the_same_device()
+    {
+        var (mabel, before) = (DeviceId.uniqueIdentifier, Player.Me.Diamond);
+        Order(TestCard.Slow);
+        Sign("rose");
+        Assert.Equal(before, Player.Me.Diamond);
+        Assert.False(Sees("UI_StoreThanks"));
+
+        Sign(mabel);
+        WaitFor("UI_StoreThanks");
+        Assert.Equal(before + StoreTemplate.Row("double_120").Total, Player.Me.Diamond);
+
+        void Sign(string device)
+        {
+            DeviceId.uniqueIdentifier = device;
+            Restart();
+            Wait(6);
+        }
+    }
+
+    [Fact]
+    public void A_lost_answer_to_a_payment_costs_nothing_and_doubles_nothing()
+    {
+        var before = Player.Me.Diamond;
+        KelbraService.SecondsOnTheWay = 1;
+        Order(TestCard.Good);
+        Restart();
+        Wait(6);
+        Restart();
+        Wait(6);
+        Assert.Equal(before + StoreTemplate.Row("double_120").Total, Player.Me.Diamond);
+    }
+
+    [Fact]
+    public void While_nothing_is_sold_the_plus_says_so()
+    {
+        var mapping = UpdateManager.Instance.ServerMapping!;
+        UpdateManager.Instance.ServerMapping = mapping with { PaySwitch = false };
+        Tap("UI_TopBar/BtnDiamond_Jia");
+        Assert.Equal(Texts.UI_Common.StopServer_BuyTips, Text("UI_MessageBox/Content"));
+        Key("Escape");
+        UI_DiamondStore.Open();
+        WaitFor("UI_MessageBox");
+        Assert.False(UIManager.IsOpen("UI_DiamondStore"));
+    }
+
+    [Fact]
+    public void Whoever_lacks_diamonds_hears_when_the_player_is_back_from_the_store()
+    {
+        var visit = Utility.OpenNoDiamondTips();
+        WaitFor("UI_MessageBox");
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_DiamondStore");
+        Assert.False(visit.IsCompleted);
+        Key("Escape");
+        Wait(1);
+        Assert.True(visit.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_long_notice_is_read_page_by_page()
+    {
+        UI_Captial.Open(new string('a', 10_000) + new string('b', 10_000) + "c");
+        WaitFor("UI_Captial");
+        Assert.Equal("1/3", Text("UI_Captial/PageNowText"));
+        Tap("UI_Captial/RightBtn");
+        Tap("UI_Captial/RightBtn");
+        Assert.Equal(("3/3", "c"), (Text("UI_Captial/PageNowText"), Text("UI_Captial/DetailText")));
+        Assert.False(Find("UI_Captial/RightBtn").Enabled);
+    }
+
+    void Order(TestCard card)
+    {
+        AgeGate.Bracket = AgeBracket.Adult;
+        UI_DiamondStore.Open();
+        WaitFor("UI_DiamondStore");
+        Tap("UI_DiamondStore/DiamandList[0]/BtnBuy");
+        WaitFor("UI_TestStore");
+        Tap($"UI_TestStore/Cards[{(int)card}]");
+        Press("UI_TestStore/BtnPay");
+        Pointer.Release();
+        Wait(card == TestCard.Slow ? 3 : 1.4);
+    }
+}
