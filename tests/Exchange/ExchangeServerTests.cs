@@ -45,8 +45,8 @@ public class ExchangeServerTests : PlayedServer
             return before - mabel.Count(ItemID.Gold);
         }
         Assert.Equal(sale.Total(2), Spend());
-        mabel.Do(player => player.Grant(StoreVIPCardTemplate.Monthly));
-        Assert.Equal(sale.Total(2, StoreVIPCardTemplate.Row(StoreVIPCardTemplate.Monthly).ShopDiscount), Spend());
+        mabel.Do(player => player.Grant(ItemID.MonthlyCard));
+        Assert.Equal(sale.Total(2, StoreVIPCardTemplate.Row(ItemID.MonthlyCard).ShopDiscount), Spend());
     }
 
     [Fact]
