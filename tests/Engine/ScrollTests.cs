@@ -115,4 +115,23 @@ public class ScrollTests : PlayedGame
         Assert.Equal(0, Press());
         Assert.NotEqual(0, Press());
     }
+
+    /// The second row is pressed; then another entry stands there, or the same one made anew.
+    [Theory]
+    [InlineData(new[] { 1, 2, 3 }, 2)]
+    [InlineData(new[] { 1, 7, 3 }, 7)]
+    [InlineData(new[] { 2, 1, 3 }, 0)]
+    [InlineData(new[] { 1, 3 }, 0)]
+    [InlineData(new int[0], 0)]
+    public void A_press_acts_on_no_other_entry(int[] later, int expected)
+    {
+        var window = UIManager.GetUI<UI_SampleLists>()!;
+        Loop.Run(() => window.numbers = [1, 2, 3]);
+        Wait(0.5);
+        Press("UI_SampleLists/Sideways[1]");
+        Loop.Run(() => window.numbers = later);
+        Wait(0.1);
+        Pointer.Release();
+        Assert.Equal(expected, window.pressed);
+    }
 }

@@ -297,4 +297,18 @@ public class UIManagerTests : PlayedGame
         while (UIManager.GetUI<UI_Mission>() is not { Root: not null }) Loop.Frame();
         Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalMilliseconds, 0, 50);
     }
+
+    [Fact]
+    public void Whoever_waits_for_the_rewards_waits_for_the_last_of_them()
+    {
+        UI_ItemGet.Open([new(ItemID.Gold, 1)]);
+        WaitFor("UI_ItemGet");
+        UI_ItemGet.Open([new(ItemID.Gold, 2)]);
+        var closed = UIManager.Closed("UI_ItemGet");
+        Tap("UI_ItemGet/BtnCloseWindow");
+        Wait(1);
+        Assert.Equal(("×2", false), (Text("UI_ItemGet/CountText"), closed.IsCompleted));
+        Tap("UI_ItemGet/BtnCloseWindow");
+        Finish(closed);
+    }
 }

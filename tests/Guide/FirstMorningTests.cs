@@ -69,6 +69,46 @@ public class FirstMorningTests
         Assert.Empty(Loop.Errors);
     }
 
+    [Theory]
+    [InlineData("ShortBtn", ErrorCode.NoAnswer)]
+    [InlineData("LongBtn", ErrorCode.LimitReached)]
+    public void Nothing_that_goes_wrong_leaves_her_in_the_dark(string mode, int refusal)
+    {
+        const int First = 1010101;
+        string[] refused = ["user/setguide", "user/init_role", "sns/newplayeritem", "user/modify_nickname", "common/setbirthday", "user/savesolution", "stage/getstageinfo", "stage/startfight", "stage/finishfight"];
+        Begin();
+        foreach (var call in refused) TestServer.Current.Faults.RefuseNext(call, refusal);
+        HashSet<string> places = [];
+        game.Tap("UI_Login2/StartButton");
+        while (!StageManager.Instance.IsStageCompleted(First))
+        {
+            var place = $"{string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID} of the guide";
+            if (!Pointer.IsBlocked && places.Add(place)) Fumble();
+            Act(mode);
+            Assert.True(Clock.Time < 900, $"she is stuck in {place}");
+        }
+        Assert.Empty(Loop.Errors);
+    }
+
+    /// Taps where nothing is lit, goes back, and pulls at the window.
+    void Fumble()
+    {
+        foreach (var (x, y) in ((float, float)[])[(30, 700), (540, 20), (300, 1250), (20, 1900)])
+        {
+            if (Pointer.IsBlocked) break;
+            Pointer.Press(x, y);
+            Pointer.Release();
+            game.Wait(0.1);
+        }
+        Screen.Fit(1920, 1080);
+        game.Wait(0.1);
+        Screen.Fit(1080, 1920);
+        var wasAsked = UIManager.IsOpen("UI_MessageBox");
+        game.Key("Escape");
+        // She doesn't want to leave.
+        if (!wasAsked && UIManager.IsOpen("UI_MessageBox")) game.Key("Escape");
+    }
+
     void Begin()
     {
         var server = TestServer.Start(isSettled: false);

@@ -10,18 +10,19 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
     {
         DropWayType.Stage => new("map", Stage.AbbreViationName, nameof(UI_StageInfo)),
         DropWayType.Gacha => new("gacha", GachaManager.Instance.GetGachaData(Number)?.Name ?? "", nameof(UI_Gacha), "10"),
-        DropWayType.EquipShop => new("hanger", Texts.UI_DropWay.EquipShopName, nameof(UI_ClothShop), Counter: ExChangeShopInfo.Draper),
-        DropWayType.GachaShop => new("ticket", Texts.ExChangeShop._2001, nameof(UI_ExChangeShop), Counter: ExChangeShopInfo.Trunk),
-        DropWayType.TrainingHouseShop => new("clock", Texts.UI_DropWay.TrainingHouseShopName, nameof(UI_ExChangeShop), "27", ExChangeShopInfo.Tower),
+        DropWayType.EquipShop => new("hanger", Shop(ExChangeShopInfo.Draper), nameof(UI_ClothShop), Counter: ExChangeShopInfo.Draper),
+        DropWayType.GachaShop => new("ticket", Shop(ExChangeShopInfo.Trunk), nameof(UI_ExChangeShop), Counter: ExChangeShopInfo.Trunk),
+        DropWayType.TrainingHouseShop => new("clock", Shop(ExChangeShopInfo.Tower), nameof(UI_ExChangeShop), "27", ExChangeShopInfo.Tower),
         DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, "UI_Decompose", "12"),
         DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
-        DropWayType.PVPShop => new("contest", Texts.UI_DropWay.PVPShopName, nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
-        DropWayType.AppreciationShop => new("heart", Texts.UI_DropWay.AppreciationShop, nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
+        DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
+        DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, "UI_SignIn"),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
 
+    static string Shop(int counter) => Localization.GetText(ExChangeBaseTemplate.Row(counter).ShopName);
     Stage Stage => new(Number);
 
     public string Icon => To.Icon;

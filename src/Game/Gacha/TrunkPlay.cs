@@ -46,7 +46,8 @@ public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
         string[] pictures =
         [
             .. parts.Select(part => $"banners/draw/trunk-{part}"), $"banners/draw/parcel-{Tier}", $"banners/draw/parcel-{Tier}-open",
-            .. items.Select(item => $"banners/draw/card-frame-{item.Tier}"), .. items.SelectMany(item => Garment.PartsOf(item.item.TemplateID)),
+            .. items.Select(item => $"banners/draw/card-frame-{item.Tier}"), .. items.Select(item => $"icons/marks/rarity-{Math.Max(1, item.item.Quality)}"),
+            .. items.SelectMany(item => Garment.PartsOf(item.item.TemplateID)),
         ];
         for (var end = Clock.Time + Patience; !Pictures.AreHere(pictures) && Clock.Time < end;) await Seconds(0);
     }

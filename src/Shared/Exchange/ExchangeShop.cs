@@ -18,7 +18,8 @@ public sealed record ExChangePropTypeInfo([Column("Type")] ItemType TypeID, [Nam
 
 /// A ware. Sale is what is paid of the price, in per cent; 0 is all of it. Every says after how many seconds it is there again for as long;
 /// what comes and goes is new on its first day.
-[Table("exchangeshop_2001.txt", "exchangeshop_3001.txt", "exchangeshop_5001.txt", Name = "ExChangeItemsTemplate")]
+[Table("exchangeshop_2001.txt", "exchangeshop_2002.txt", "exchangeshop_2003.txt", "exchangeshop_2004.txt", "exchangeshop_3001.txt", "exchangeshop_5001.txt",
+    "exchangeshop_8001.txt", Name = "ExChangeItemsTemplate")]
 public sealed record ExChangeItemTemplateInfo(
     [Key] int ShopID, [Key] int ID, [Names("item")] int TemplateID, [Filled] int Price, [Filled] int Sale, bool IsNew, bool IsEnable,
     ExChangeItemType ExChangeItemType, ulong StartTime, ulong EndTime, ulong Every) : IPeriod

@@ -1,0 +1,33 @@
+namespace Hemline;
+
+public partial class ContestDoor
+{
+    SystemData Row => SystemTemplate.GetData(system)!;
+    string Title => Localization.GetText(Row.NameIndex);
+
+    bool IsUnlocked => SystemUnlockManager.Instance.IsSystemUnlock(system);
+
+    /// Some of these rooms are still being furnished.
+    bool IsOpen => IsUnlocked && TemplateStore.Has(window);
+
+    ExChangeShopInfo? Counter => ExChangeBaseTemplate.GetData(shop) is { IsEnable: true } row ? row : null;
+
+    void Enter()
+    {
+        if (!IsOpen) Refuse();
+        else if (system == TrainingHouseManager.OwnSystem) TrainingHouseManager.Instance.Enter();
+        else UIManager.Open(window);
+    }
+
+    void Refuse()
+    {
+        MessageBox.ShowRoll(IsUnlocked ? Texts.Common.NotYetOpen : SystemUnlockManager.Instance.UnlockTip(system), "lock");
+        AudioManager.Instance.PlaySound("sound/effects/not_possible");
+    }
+
+    void GoShopping()
+    {
+        if (IsUnlocked) UI_ExChangeShop.Open(shop);
+        else MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system), "lock");
+    }
+}

@@ -1,0 +1,34 @@
+namespace Hemline;
+
+public partial class UI_ExchangeShopAll
+{
+    readonly ExchangeDoor[] doors = [.. ExchangeDoor.All.Where(door => door.IsThere)];
+}
+
+/// The way into a shop. It opens with the system and the room in which its money is earned.
+public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", string Room = nameof(UI_Gacha))
+{
+    static ExchangeDoor To(int shop, string system, string room) => new(ExChangeBaseTemplate.Row(shop), system, room);
+
+    /// The Trunk's own first, then those of single openings of it.
+    public static IEnumerable<ExchangeDoor> All =>
+    [
+        new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Trunk)),
+        To(ExChangeShopInfo.Contest, "5", "UI_AppreciationMatch"),
+        To(ExChangeShopInfo.Arena, "4", "UI_PVP_Main"),
+        To(ExChangeShopInfo.Gallery, "19", "UI_VisitGallery"),
+        To(ExChangeShopInfo.Tower, TrainingHouseManager.OwnSystem, nameof(UI_TrainingHouse_Main)),
+        .. GachaManager.Instance.GetGachaData().Select(pool => pool.Row.ExchangeShopID).Where(shop => shop is not (0 or ExChangeShopInfo.Trunk)).Distinct()
+            .Select(ExChangeBaseTemplate.GetData).OfType<ExChangeShopInfo>().Select(shop => new ExchangeDoor(shop)),
+    ];
+
+    bool IsUnlocked => System == "" || SystemUnlockManager.Instance.IsSystemUnlock(System);
+    public bool IsOpen => IsUnlocked && TemplateStore.Has(Room);
+    public bool IsThere => Shop.ShopID != ExChangeShopInfo.Tower || UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen;
+
+    public void Enter()
+    {
+        if (IsOpen && IsThere) UI_ExChangeShop.Open(Shop.ShopID);
+        else MessageBox.ShowRoll(!IsThere ? Texts.ActivityFinish : IsUnlocked ? Texts.Common.NotYetOpen : SystemUnlockManager.Instance.UnlockTip(System), "lock");
+    }
+}
