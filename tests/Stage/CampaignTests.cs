@@ -66,7 +66,8 @@ public class CampaignTests : PlayedGame
     {
         if (!UIManager.IsOpen("UI_Story")) return;
         WaitFor("UI_Story");
-        Wait(1);
+        // A chapter's title comes first.
+        Wait(3);
         Tap("UI_Story/BtnSkip");
         WaitFor("UI_StoryGist");
         Tap("UI_StoryGist/OKBtn");
