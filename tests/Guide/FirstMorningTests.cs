@@ -8,6 +8,9 @@ public class FirstMorningTests
     /// The first call ends the morning. Until that room is built, home does.
     const int AtHome = 8;
 
+    /// Stories tell themselves that long, and the guide waits less.
+    const double Patience = 30;
+
     readonly HashSet<string> lost = [];
     bool isLineBad;
     PlayedGame game = null!;
@@ -79,13 +82,22 @@ public class FirstMorningTests
         Begin();
         foreach (var call in refused) TestServer.Current.Faults.RefuseNext(call, refusal);
         HashSet<string> places = [];
+        var arrived = 0.0;
         game.Tap("UI_Login2/StartButton");
         while (!StageManager.Instance.IsStageCompleted(First))
         {
             var place = $"{string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID} of the guide";
-            if (!Pointer.IsBlocked && places.Add(place)) Fumble();
-            Act(mode);
             Assert.True(Clock.Time < 900, $"she is stuck in {place}");
+            if (!Pointer.IsBlocked && places.Add(place))
+            {
+                arrived = Clock.Time;
+                Fumble();
+            }
+            Act(mode);
+            // Where nothing is lit any more, she closes what is open.
+            if (Clock.Time < arrived + Patience) continue;
+            arrived = Clock.Time;
+            game.Key("Escape");
         }
         Assert.Empty(Loop.Errors);
     }
