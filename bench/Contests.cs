@@ -23,11 +23,12 @@ static class Contests
                     if (EquipItemManager.Instance.GetItems().FirstOrDefault(equip => equip.TemplateID == id) is { } piece)
                         DressingEvents.Equip_On_Event.Fire(new(window, Player.Me.CurrentShowCharacter.Id, piece));
                 Dressing.Until(window, () => false, seconds: 1);
+                Dressing.Tell($"contest {contest}: the dressing room");
 
                 var clock = Stopwatch.StartNew();
                 Dressing.Press(UIManager.GetUI<UI_StageChangeEquip>()!.Root.Find("BtnStartFight")!);
                 Dressing.Until(window, HasBegun);
-                Dressing.Tell($"contest {contest}: the first round begins after {clock.Elapsed.TotalSeconds:F2} s");
+                Dressing.Tell($"  the first round begins after {clock.Elapsed.TotalSeconds:F2} s");
                 Dressing.Until(window, () => false, seconds: 5.5);
                 Dressing.Tell("  a round");
                 UIManager.Return();

@@ -7,7 +7,7 @@ static class Dressing
 {
     const double FrameMilliseconds = 16;
 
-    static readonly List<(double Game, double Drawing)> frames = [];
+    static readonly List<(double Game, double Drawing, bool IsCovered)> frames = [];
     static long last = Stopwatch.GetTimestamp();
 
     /// With more pieces than anybody owns, the list beside her is opened, scrolled and searched instead of dressing her.
@@ -91,6 +91,7 @@ static class Dressing
         Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
         Until(window, () => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
         Until(window, () => false, seconds: 2);
+        frames.Clear();
     }
 
     internal static void Until(NativeWindow window, Func<bool> isSo, double seconds = 60)
@@ -117,7 +118,7 @@ static class Dressing
         var game = ThisThread.Worked - start;
         start = ThisThread.Worked;
         if (Screen.IsOld) window.Draw();
-        frames.Add((game, ThisThread.Worked - start));
+        frames.Add((game, ThisThread.Worked - start, UIManager.GetUI<UI_Loading>() is { IsOpen: true }));
     }
 
     internal static void Press(Widget widget)
@@ -129,8 +130,11 @@ static class Dressing
 
     internal static void Tell(string what)
     {
-        var longest = frames.OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0}");
-        Console.WriteLine($"{what}; longest frames, game and drawing: {string.Join(", ", longest)} ms");
+        Console.WriteLine($"{what}; longest frames, game and drawing: {Longest(isCovered: false)} ms{(frames.Exists(frame => frame.IsCovered) ? $", behind the curtain {Longest(isCovered: true)} ms" : "")}");
         frames.Clear();
     }
+
+    /// What comes behind the curtain holds nobody up but itself.
+    static string Longest(bool isCovered) => string.Join(", ", frames.Where(frame => frame.IsCovered == isCovered)
+        .OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0}"));
 }

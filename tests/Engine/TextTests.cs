@@ -58,7 +58,8 @@ public class TextTests
     [InlineData("黒のレースアップブーツ", 210, "黒の", "レースアップブーツ")]
     [InlineData("レースアップブーツ", 210, "レースアップブーツ")]
     [InlineData("レースアップブーツ", 140, "レースアッ", "プブーツ")]
-    public void Letters_become_smaller_before_a_word_is_split(string text, float width, params string[] expected)
+    [InlineData("アンコールの椿", 180, "アンコールの椿")]
+    public void Letters_become_smaller_before_a_word_is_split_or_a_letter_left_alone(string text, float width, params string[] expected)
     {
         var lines = new TextLines();
         lines.Measure(text, Type, width, newLeastLine: 1);

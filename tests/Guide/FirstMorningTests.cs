@@ -8,6 +8,9 @@ public class FirstMorningTests
     /// The first call ends the morning. Until that room is built, home does.
     const int AtHome = 8;
 
+    /// Stories tell themselves that long, and the guide waits less.
+    const double Patience = 30;
+
     readonly HashSet<string> lost = [];
     bool isLineBad;
     PlayedGame game = null!;
@@ -67,6 +70,55 @@ public class FirstMorningTests
             Assert.True(Clock.Time < 400, $"she is stuck in {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID}");
         }
         Assert.Empty(Loop.Errors);
+    }
+
+    [Theory]
+    [InlineData("ShortBtn", ErrorCode.NoAnswer)]
+    [InlineData("LongBtn", ErrorCode.LimitReached)]
+    public void Nothing_that_goes_wrong_leaves_her_in_the_dark(string mode, int refusal)
+    {
+        const int First = 1010101;
+        string[] refused = ["user/setguide", "user/init_role", "sns/newplayeritem", "user/modify_nickname", "common/setbirthday", "user/savesolution", "stage/getstageinfo", "stage/startfight", "stage/finishfight"];
+        Begin();
+        foreach (var call in refused) TestServer.Current.Faults.RefuseNext(call, refusal);
+        HashSet<string> places = [];
+        var arrived = 0.0;
+        game.Tap("UI_Login2/StartButton");
+        while (!StageManager.Instance.IsStageCompleted(First))
+        {
+            var place = $"{string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID} of the guide";
+            Assert.True(Clock.Time < 900, $"she is stuck in {place}");
+            if (!Pointer.IsBlocked && places.Add(place))
+            {
+                arrived = Clock.Time;
+                Fumble();
+            }
+            Act(mode);
+            // Where nothing is lit any more, she closes what is open.
+            if (Clock.Time < arrived + Patience) continue;
+            arrived = Clock.Time;
+            game.Key("Escape");
+        }
+        Assert.Empty(Loop.Errors);
+    }
+
+    /// Taps where nothing is lit, goes back, and pulls at the window.
+    void Fumble()
+    {
+        foreach (var (x, y) in ((float, float)[])[(30, 700), (540, 20), (300, 1250), (20, 1900)])
+        {
+            if (Pointer.IsBlocked) break;
+            Pointer.Press(x, y);
+            Pointer.Release();
+            game.Wait(0.1);
+        }
+        Screen.Fit(1920, 1080);
+        game.Wait(0.1);
+        Screen.Fit(1080, 1920);
+        var wasAsked = UIManager.IsOpen("UI_MessageBox");
+        game.Key("Escape");
+        // She doesn't want to leave.
+        if (!wasAsked && UIManager.IsOpen("UI_MessageBox")) game.Key("Escape");
     }
 
     void Begin()

@@ -95,6 +95,20 @@ public class BoardWidgetTests : PlayedGame
     }
 
     [Fact]
+    public void While_pieces_fall_the_rest_of_the_game_has_nothing_to_do()
+    {
+        Drag(Window + "/Board/2,2", 110, 0);
+        List<long> bytes = [];
+        while (board.IsPlaying)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Loop.Frame();
+            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, bytes.Order().ElementAt(bytes.Count / 2));
+    }
+
+    [Fact]
     public void A_frame_of_the_longest_cascade_allocates_nothing()
     {
         // Small, because only what is asked for counts, not how it is painted.

@@ -30,7 +30,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     /// What everybody has who has come so far: her first wardrobe, and the prizes since.
     HashSet<int> hers = [];
-    readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4 };
+    readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4, ["septima-holt"] = 5 };
 
     /// Of everybody whom the town knows, by the name that their texts have.
     Dictionary<string, string> Portraits => field ??= NPCTemplate.All.Select(person => (person.NameIndex, Picture: person.HalfIcon))

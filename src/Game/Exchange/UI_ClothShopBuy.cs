@@ -16,6 +16,8 @@ public partial class UI_ClothShopBuy
             return;
         }
         await Call(deal.Pay());
+        // However she leaves the shop, she has bought something there.
+        if (!GuideManager.Instance.CheckGuideComplete(0, 1)) _ = GuideManager.Instance.SetUpdateGuideMask(0, 1);
         BuyEndRefreshList.Fire();
     }
 }

@@ -7,6 +7,9 @@ public partial class UI_Guide
     /// So long may a thing be missing before the guide gives it up.
     const double Patience = 10, Pause = 0.1;
 
+    /// What follows from a press comes within that.
+    const double Soon = 3;
+
     const double FlightSeconds = 1;
     const float Margin = 14, HandSize = 192, TipBelowMiddle = -90, HandRoom = 200, WordsRoom = 44;
 
@@ -28,8 +31,8 @@ public partial class UI_Guide
     /// Something else may have opened above the thing. Then it is that one's turn, and the guide stands back.
     bool IsShown => IsTalk || target != null && WidgetPath.IsInReach(target, below: this);
 
-    /// Until the thing can be reached, the back key belongs to whatever keeps it from that.
-    protected override bool AnswersBack => IsShown;
+    /// While something else lies over the thing, the back key belongs to that.
+    protected override bool AnswersBack => IsShown || target == null && missing < Soon;
 
     SKRect Lit => IsTalk || target == null ? default : SKRect.Inflate(target.PlaceOnScreen, Margin, Margin);
 

@@ -93,7 +93,7 @@ public partial class UI_Match3_GameUI
     {
         controls.Board.Play(turn);
         AudioManager.Instance.StopSpecialSoundLoop(Ticking);
-        while (controls.Board.IsPlaying) await Seconds(0);
+        await Seconds(turn.Seconds);
         if (IsTicking) AudioManager.Instance.PlaySpecialSoundLoop(Ticking);
     }
 
@@ -119,8 +119,10 @@ public partial class UI_Match3_GameUI
 
     SKPoint CounterOf(TargetType? type)
     {
-        var index = Array.FindIndex(goals, goal => goal.Type == type);
-        var place = (index < 0 ? null : controls.TargetList.RowOf(index)?.Root)?.PlaceOnScreen ?? controls.Moves.PlaceOnScreen;
+        // Asked for everything that flies, in every frame: so it must allocate nothing.
+        var index = 0;
+        while (index < goals.Length && goals[index].Type != type) index++;
+        var place = (index == goals.Length ? null : controls.TargetList.RowOf(index)?.Root)?.PlaceOnScreen ?? controls.Moves.PlaceOnScreen;
         return new(place.MidX, place.Top + 44);
     }
 

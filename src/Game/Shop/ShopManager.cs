@@ -1,19 +1,18 @@
 namespace Hemline;
 
 /// The packs that the shop sells, kind by kind, as the server last listed them.
-public sealed class ShopManager : Manager<ShopManager>, ILogin
+public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
 {
     readonly Dictionary<ShopType, Shop_GiftInfo[]> lists = [];
     Dictionary<string, int> shopPointInfo = [];
 
-    public ShopManager() => Listen(SyncManager.On(SyncFlag.GiftShop), () => _ = SendGetGiftList(ShopType.Recommend));
-
-    [News("UI_Shop")]
+    [News(nameof(UI_Shop))]
     public bool HasNews => shopPointInfo.ContainsValue(1);
 
     public bool HasNewsIn(ShopType shop) => shopPointInfo.GetValueOrDefault($"{(int)shop}") == 1;
 
     public void LogIn(LoginResponseData_Player login) => shopPointInfo = login.shoppoint;
+    public void Take(UpdatePlayer_Data changes) => shopPointInfo = changes.shoppoint ?? shopPointInfo;
 
     /// Empty until it has been fetched. What the shop wants to be seen first has the highest order.
     public Shop_GiftInfo[] GetGiftList(ShopType shop) => lists.GetValueOrDefault(shop, []);

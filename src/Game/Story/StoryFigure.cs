@@ -60,17 +60,20 @@ sealed class StoryFigure : Box
         set => back.Light = body.Light = face.Light = hair.Light = value;
     }
 
-    /// A face by its path, or "@sad" for hers. One that nobody has drawn leaves her as she is every day. Ends when it can be seen.
-    public Task ShowFace(string path)
+    /// A face by its path, or "@sad" for hers. One that nobody has drawn, or that can't be read, leaves her as she is every day. Ends when it can be seen.
+    public async Task ShowFace(string path)
     {
-        if (IsSmall) return Task.CompletedTask;
+        if (IsSmall) return;
         if (path.StartsWith('@')) path = $"{otherFaces}-{path[1..]}";
-        var shown = PictureTemplate.GetData(path) == null ? ownFace : path;
+        var shown = path == ownFace || await CanBeSeen(path) ? path : ownFace;
         face.Layers = [shown];
         // Only eyes that are open as always can close.
         face.Face = shown == otherFaces ? shown : null;
-        return face.Arrived();
+        await face.Arrived();
     }
+
+    static async Task<bool> CanBeSeen(string path) =>
+        PictureTemplate.GetData(path) != null && (await FigurePictures.Get([path], face: null, feelings: [])).Missing.Length == 0;
 
     static string[] Dress(CharacterItemData row, int[] clothes)
     {

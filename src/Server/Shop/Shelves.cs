@@ -1,13 +1,25 @@
 namespace Hemline.GameServer;
 
 /// The packs that the shop has for one player now, and whether some of them are new to her.
-public sealed class Shelves(Account player, World world) : ILogin
+public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHeartbeat
 {
     static readonly ShopType[] tabs = [ShopType.Recommend, ShopType.Hot, ShopType.Month, ShopType.Face, ShopType.Blueprint];
 
     readonly ShopVisits visits = player.Get<ShopVisits>();
 
     public void LogIn(LoginResponseData_Player login) => login.shoppoint = Points;
+    public void Tell(UpdatePlayer_Data changes) => changes.shoppoint = Points;
+
+    /// Midnight clears some shelves and fills others.
+    public void Beat()
+    {
+        player.BeatAt(Calendar.Tomorrow(world.Now));
+        var today = Calendar.Today(world.Now);
+        if (visits.Day == today) return;
+        visits.Day = today;
+        player.Notify(SyncFlag.GiftShop);
+        player.Tell<Shelves>();
+    }
 
     public Shop_GiftInfo[] Of(ShopType shop) =>
         [.. GiftShopTemplate.GetDatasByShopId(shop).Where(IsThere).Select(Tell).OrderBy(pack => pack.order).ThenBy(pack => pack.giftid)];
@@ -62,4 +74,7 @@ public sealed class Shelves(Account player, World world) : ILogin
 public sealed class ShopVisits
 {
     public Dictionary<int, ulong> Last { get; set; } = [];
+
+    /// On which she was last told what the shop has.
+    public long Day { get; set; }
 }

@@ -1,0 +1,87 @@
+namespace Hemline;
+
+public partial class UI_Shop
+{
+    const string GuideTipKey = "UI_Shop.ShopGuideTip";
+
+    static readonly ShopType[] all = [ShopType.Recommend, ShopType.Hot, ShopType.Month, ShopType.Face, ShopType.Blueprint];
+
+    Pack[] packs = [];
+
+    /// Which list that is. Until the next one has come, the old one stands.
+    ShopType? shown;
+
+    bool bShowRecommend = true;
+
+    ShopType[] Kinds => bShowRecommend ? all : all[1..];
+    bool HasRows => packs.Length > 0 && shown is ShopType.Recommend or ShopType.Month;
+    bool HasCards => packs.Length > 0 && !HasRows;
+    bool IsEmpty => shown != null && packs.Length == 0;
+
+    static bool IsTollBoxOpen => RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now) != null;
+
+    string Line => Localization.GetText($"UI_Shop.Line.{shopid}");
+
+    public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
+
+    protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.GiftShop), Fetch);
+
+    protected override void OnOpening() => Begin();
+
+    protected override void OnOpen()
+    {
+        WatchTheClock();
+        if (PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
+        PlayerPrefsEX.SetBool(GuideTipKey, true, isGlobal: false);
+        UI_ShopGuideTip.Open();
+    }
+
+    /// Without recommendations the shop begins with what is useful.
+    async void Begin()
+    {
+        bShowRecommend = (await Call(ShopManager.Instance.SendGetGiftList(ShopType.Recommend))).Length > 0;
+        if (!bShowRecommend && shopid == ShopType.Recommend) shopid = ShopType.Hot;
+        if (shopid == ShopType.Recommend) Show();
+        else Fetch();
+    }
+
+    public void Select(ShopType kind)
+    {
+        shopid = kind;
+        Fetch();
+    }
+
+    async void Fetch()
+    {
+        var asked = shopid;
+        await Call(ShopManager.Instance.SendGetGiftList(asked));
+        if (asked == shopid) Show();
+    }
+
+    void Show()
+    {
+        packs = [.. ShopManager.Instance.GetGiftList(shopid).Select(info => new Pack(info)).Where(pack => !pack.HasEnded)];
+        shown = shopid;
+        OfferWhatSheCameFor();
+    }
+
+    void OfferWhatSheCameFor()
+    {
+        if (itemid == 0) return;
+        if (packs.FirstOrDefault(pack => pack.Info.giftid == itemid) is { IsOnSale: true } wanted) wanted.Buy();
+        else MessageBox.ShowRoll(Texts.UI_Shop_CannotBuy);
+        itemid = 0;
+    }
+
+    /// What has ended leaves its shelf at once, and the list is fetched one time for it.
+    async void WatchTheClock()
+    {
+        while (true)
+        {
+            await Seconds(1);
+            if (!packs.Any(pack => pack.HasEnded)) continue;
+            packs = [.. packs.Where(pack => !pack.HasEnded)];
+            Fetch();
+        }
+    }
+}
