@@ -19,8 +19,8 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
         DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
         DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
-        DropWayType.RandomShop => new("shop", UI_Shop.NameOf(GiftShopTemplate.Row(Number).ShopID), nameof(UI_Shop)),
-        DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, "UI_SignIn"),
+        DropWayType.RandomShop => new("shop", Texts.UI_MainCity.Shop, nameof(UI_Shop)),
+        DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, nameof(UI_SignIn)),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
@@ -31,7 +31,8 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
     public string Icon => To.Icon;
     public string Name => To.Name;
 
-    public string Hint => Type != DropWayType.Stage ? ""
+    public string Hint => Type == DropWayType.RandomShop ? UI_Shop.NameOf(GiftShopTemplate.Row(Number).ShopID)
+        : Type != DropWayType.Stage ? ""
         : Stage.StageInfo.Difficulty == StageDifficulty.Normal ? Texts.UI_StageInfo.NormalText : Texts.UI_StageInfo.HardText;
 
     /// Null if the player can go there now.
@@ -77,6 +78,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.Gacha: UI_Gacha.Open(Number, target); break;
             case DropWayType.RandomShop when ItemManager.Instance.HaveItem(TemplateID): break;
             case DropWayType.RandomShop: UI_Shop.Open(GiftShopTemplate.Row(Number).ShopID, Number); break;
+            case DropWayType.SignIn: UI_SignIn.Open(target); break;
             case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
             case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;
             default: UIManager.Open(To.Window, wanted > 0 ? new() { ["templateID"] = TemplateID, ["targetCount"] = wanted, ["formDropWay"] = true } : new() { ["templateID"] = TemplateID }); break;
