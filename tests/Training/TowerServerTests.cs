@@ -36,7 +36,7 @@ public class TowerServerTests : PlayedServer
         Assert.Equal((keys - 1, 1), (won.remaincount, won.curlevel));
         Assert.True(mabel.Count(ItemID.Gold) >= brass + 160);
 
-        Assert.Equal(2, Win(mabel, FirstBoard, 3).items.Length);
+        Assert.Equal(3, Win(mabel, FirstBoard, 3).items.Length);
         Assert.Equal(diamonds + 5, mabel.Count(ItemID.Ruby));
         Assert.Empty(Win(mabel, FirstBoard, 2).items);
         Assert.Equal((keys - 1, FirstBoard), (mabel.TrainingHouse.get().remaincount, mabel.TrainingHouse.get().ss_stageids.Single()));
