@@ -18,6 +18,8 @@ public partial class UI_Shop
     bool HasCards => packs.Length > 0 && !HasRows;
     bool IsEmpty => shown != null && packs.Length == 0;
 
+    static bool IsTollBoxOpen => RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now) != null;
+
     string Line => Localization.GetText($"UI_Shop.Line.{shopid}");
 
     public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
