@@ -34,6 +34,22 @@ public class ExchangeServerTests : PlayedServer
     }
 
     [Fact]
+    public void At_the_draper_a_sale_and_a_card_are_both_taken_off()
+    {
+        var mabel = SignIn("mabel");
+        var sale = ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Draper, Now).First(ware => ware.Sale > 0);
+        long Spend()
+        {
+            var before = mabel.Count(ItemID.Gold);
+            mabel.Shop.exchange(sale.ShopID, sale.ID, 2);
+            return before - mabel.Count(ItemID.Gold);
+        }
+        Assert.Equal(sale.Total(2), Spend());
+        mabel.Do(player => player.Grant(ItemID.MonthlyCard));
+        Assert.Equal(sale.Total(2, StoreVIPCardTemplate.Row(ItemID.MonthlyCard).ShopDiscount), Spend());
+    }
+
+    [Fact]
     public void Tea_costs_diamonds_and_runs_out_for_the_day()
     {
         var mabel = SignIn("mabel");

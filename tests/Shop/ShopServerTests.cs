@@ -2,6 +2,8 @@ namespace Hemline.Tests;
 
 public class ShopServerTests : PlayedServer
 {
+    const int Feather = 2, Present = 101, ForCards = 201, Face = 302, BackStairsWare = 11;
+
     [Fact]
     public void A_pack_is_sold_three_times_a_day()
     {
@@ -12,5 +14,86 @@ public class ShopServerTests : PlayedServer
 
         Wait(86_400);
         mabel.Buy(2, num: 1);
+    }
+
+    /// Price, shop, count and number of the pack come from outside.
+    [Theory]
+    [InlineData(Feather, ShopType.Hot, 1, 29, ErrorCode.OfferHasChanged)]
+    [InlineData(Feather, ShopType.Recommend, 1, 30, ErrorCode.OfferHasChanged)]
+    [InlineData(Feather, ShopType.Hot, 0, 30, ErrorCode.Fault)]
+    [InlineData(Feather, ShopType.Hot, -3, 30, ErrorCode.Fault)]
+    [InlineData(11, ShopType.Hot, -1, 30, ErrorCode.Fault)]
+    [InlineData(11, ShopType.Hot, 1_000, 30, ErrorCode.LimitReached)]
+    [InlineData(9_999, ShopType.Hot, 1, 30, ErrorCode.OfferHasChanged)]
+    [InlineData(ForCards, ShopType.Month, 1, 100, ErrorCode.ForCardHolders)]
+    [InlineData(Face, ShopType.Face, 2, 120, ErrorCode.LimitReached)]
+    public void A_changed_request_buys_nothing(int pack, ShopType shop, int num, int price, int refusal)
+    {
+        var mabel = SignIn("mabel");
+        var before = (mabel.Count(ItemID.Ruby), mabel.Count(ItemID.Gold));
+        Assert.Equal(refusal, Refusal(() => mabel.Shop.purchase(pack, shop, num, price)));
+        Assert.Equal(before, (mabel.Count(ItemID.Ruby), mabel.Count(ItemID.Gold)));
+    }
+
+    [Fact]
+    public void A_face_is_sold_once_and_a_present_every_day()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Buy(Face, num: 1);
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Buy(Face, num: 1)));
+
+        Assert.Equal(1, mabel.Shop.get(ShopType.Recommend).shoppoint["1"]);
+        mabel.Buy(Present, num: 1);
+        Assert.Equal(0, mabel.Shop.get(ShopType.Recommend).shoppoint["1"]);
+        Wait(86_400);
+        Assert.True(mabel.Hears(SyncFlag.GiftShop));
+        mabel.Buy(Present, num: 1);
+    }
+
+    [Fact]
+    public void What_is_there_for_a_day_goes_at_midnight_and_comes_back_after_a_week()
+    {
+        var mabel = SignIn("mabel");
+        var today = OfToday();
+        Assert.InRange(today.endtime, Now + 1, Now + 86_400);
+        Assert.Equal(1, today.isnew);
+
+        Wait((uint)(today.endtime - Now));
+        Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => mabel.Shop.purchase(today.giftid, today.shopid, num: 1, today.discountprice)));
+        Assert.NotEqual(today.giftid, OfToday().giftid);
+        Wait(6 * 86_400);
+        Assert.Equal(today.giftid, OfToday().giftid);
+
+        Shop_GiftInfo OfToday() => mabel.Shop.get(ShopType.Recommend).shopgiftinfo.Single(pack => pack.giftid is >= 102 and <= 108);
+    }
+
+    /// What lies in the toll box once is there once for the whole town.
+    [Fact]
+    public void The_last_one_is_sold_to_one_player()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        var shop = RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, Now)!.ID;
+        while (!mabel.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).ContainsKey(BackStairsWare)) Wait(86_400);
+
+        var page = mabel.Shop.buyrandom(shop, BackStairsWare, ShopStatus.GiftStatus).saleinfo!;
+        Assert.Equal(0, RandomItemTemplateInfo.Read(BackStairsWare, page[BackStairsWare])!.StoreLimit);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.GiftStatus)));
+        Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.FaceStatus)));
+    }
+
+    /// Pictures to stand before, and frames for her portrait.
+    [Theory]
+    [InlineData(RandomShopBaseTemplate.Backgrounds, 202102)]
+    [InlineData(RandomShopBaseTemplate.HeadFrames, 202202)]
+    public void A_picture_is_sold_once(int shop, int picture)
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => { if (player.Count(picture) > 0) player.Pay(picture, 1); });
+        var (open, before) = (RandomShopBaseTemplate.GetEnableShopData(shop, Now)!.ID, mabel.Count(ItemID.Ruby));
+
+        Assert.Equal(picture, mabel.Shop.buyrandom(open, 2, shopstatus: null).new_equip.Single().templateid);
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.buyrandom(open, 2, shopstatus: null)));
+        Assert.Equal(1, mabel.Count(picture));
+        Assert.True(mabel.Count(ItemID.Ruby) < before);
     }
 }

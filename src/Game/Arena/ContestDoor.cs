@@ -27,7 +27,8 @@ public partial class ContestDoor
 
     void GoShopping()
     {
-        if (IsUnlocked) UI_ExChangeShop.Open(shop);
-        else MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system), "lock");
+        if (!IsUnlocked) MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system), "lock");
+        else if (shop == ExChangeShopInfo.Tower && !TrainingHouseManager.IsShopOpen) MessageBox.ShowRoll(Texts.ActivityFinish, "lock");
+        else UI_ExChangeShop.Open(shop);
     }
 }

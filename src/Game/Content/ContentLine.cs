@@ -10,7 +10,14 @@ static class ContentLine
     /// As long as nothing at all arrives.
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
-    static readonly HttpClient http = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All }) { Timeout = patience };
+    /// A page or a list is smaller than that, whatever a server says.
+    const int MostAtOnce = 16 << 20;
+
+    static readonly HttpClient http = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    {
+        Timeout = patience,
+        MaxResponseContentBufferSize = MostAtOnce,
+    };
 
     /// Small things, such as lists; null when every attempt has failed.
     public static async Task<byte[]?> Fetch(string url)

@@ -41,7 +41,7 @@ public partial class UI_BackgroundImageList
     async void Buy(RandomItemTemplateInfo ware)
     {
         if (RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.Backgrounds, (ulong)Clock.Now) is not { } shop) return;
-        await Call(Server.Shop.buyrandom(shop.ID, ware.ID));
+        await Call(Server.Shop.buyrandom(shop.ID, ware.ID, shopstatus: null));
         Load();
     }
 }

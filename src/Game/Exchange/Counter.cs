@@ -1,7 +1,13 @@
 namespace Hemline;
 
 /// A group of wares: all, clothes for the same part of the body, or things of the same kind.
-public sealed record CounterTab(string Name, string Icon, Func<Ware, bool> Holds);
+public sealed record CounterTab(string Name, string Icon, Func<Ware, bool> Holds)
+{
+    public bool IsEmpty { get; internal set; }
+
+    /// There is something that she hasn't got, and that wasn't there before.
+    public bool HasNew { get; internal set; }
+}
 
 /// A shop as the player looks through it: what she has before her, and what she holds in her hand.
 public sealed class Counter
@@ -12,7 +18,7 @@ public sealed class Counter
     public Counter(ExChangeShopInfo shop)
     {
         Shop = shop;
-        all = [.. ExChangeItemsTemplate.GetAllDatasInTime(shop.ShopID, (ulong)Clock.Now).Select(row => new Ware(row, shop))];
+        all = [.. ExChangeItemsTemplate.GetAllDatasInTime(shop.ShopID, (ulong)Clock.Now).Where(IsKnown).Select(row => new Ware(row, shop))];
         Kinds = [.. all.Select(ware => ware.Row.ExChangeItemType).Distinct().Order()];
         Turn(Kinds.Contains(shop.ShopType) ? shop.ShopType : Kinds.FirstOrDefault(shop.ShopType));
     }
@@ -28,10 +34,13 @@ public sealed class Counter
     /// Stays in force behind every tab, until she has had enough of it.
     public SearchParam? SearchParam { get; private set; }
 
-    public bool HasSomething(CounterTab tab) => found.Any(tab.Holds);
-
-    /// She hasn't got it, and it wasn't there before.
-    public bool HasNew(CounterTab tab) => Array.Exists(found, ware => ware.Row.IsNew && tab.Holds(ware) && ware.Owned == 0);
+    /// A slip in the table leaves out one ware, not the shop.
+    static bool IsKnown(ExChangeItemTemplateInfo row)
+    {
+        var isKnown = (row.ExChangeItemType == ExChangeItemType.Clothes ? EquipItemTemplate.GetData(row.TemplateID) : Items.RowOf(row.TemplateID)) != null;
+        if (!isKnown) Log.Warn($"Shop {row.ShopID} sells {row.TemplateID}, which isn't there");
+        return isKnown;
+    }
 
     public void Turn(ExChangeItemType kind)
     {
@@ -80,14 +89,20 @@ public sealed class Counter
 
     void Find()
     {
-        var kind = Array.FindAll(all, ware => ware.Row.ExChangeItemType == Kind);
-        if (Kind != ExChangeItemType.Clothes || SearchParam == null)
+        found = Array.FindAll(all, ware => ware.Row.ExChangeItemType == Kind);
+        if (Kind == ExChangeItemType.Clothes && SearchParam != null)
         {
-            found = kind;
-            return;
+            var matching = EquipItemManager.SearchEquip(found.Select(ware => ware.Equip!), SearchParam).ToHashSet();
+            found = Array.FindAll(found, ware => matching.Contains(ware.Equip!));
         }
-        var matching = EquipItemManager.SearchEquip(kind.Select(ware => ware.Equip!), SearchParam).ToHashSet();
-        found = Array.FindAll(kind, ware => matching.Contains(ware.Equip!));
+        Mark();
+    }
+
+    /// After she has bought something.
+    public void Mark()
+    {
+        Ware[] news = Array.FindAll(found, ware => ware.Row.IsNew && ware.Owned == 0);
+        foreach (var tab in Tabs) (tab.IsEmpty, tab.HasNew) = (!found.Any(tab.Holds), news.Any(tab.Holds));
     }
 
     /// What she hasn't got comes first, and of that what is new.

@@ -7,6 +7,7 @@ public partial class ShopRoom
     /// What she has tried on, the latest last.
     readonly List<EquipItem> tried = [];
 
+    public CounterTab[] Tabs => counter.Tabs;
     Ware Chosen => counter.Chosen!;
     EquipAttribute[] Virtues => Chosen.Equip?.GetMainAttributes() ?? none;
     bool IsClothes => counter.Kind == ExChangeItemType.Clothes;
@@ -83,6 +84,4 @@ public partial class ShopRoom
 public partial class ShopRoom__ClothTypeList_Item
 {
     bool IsChosen => tab == window.counter.Tab;
-    bool IsEmpty => !window.counter.HasSomething(tab);
-    bool HasNew => window.counter.HasNew(tab);
 }

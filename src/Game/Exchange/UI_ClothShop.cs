@@ -5,10 +5,12 @@ public partial class UI_ClothShop
     readonly Counter counter = new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Draper));
     CharacterModel model = null!;
 
+    public ShopRoom Room => controls.Room;
+
     protected override void RegisterEvents()
     {
         Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);
-        Listen(UI_ClothShopBuy.BuyEndRefreshList, TellIfReached);
+        Listen(UI_ClothShopBuy.BuyEndRefreshList, Refresh);
     }
 
     protected override void OnOpening() => model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));
@@ -27,8 +29,10 @@ public partial class UI_ClothShop
 
     void Buy(int num) => UI_ClothShopBuy.Open(counter.Chosen!, num);
 
-    void TellIfReached()
+    /// What she has bought stays where it hangs.
+    void Refresh()
     {
+        counter.Mark();
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }
 }

@@ -41,6 +41,7 @@ public partial class UI_ExChangeShop
     /// What she has bought moves behind what she hasn't got yet.
     void Refresh()
     {
+        counter.Mark();
         counter.Sort();
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }

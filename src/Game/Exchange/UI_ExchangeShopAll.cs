@@ -23,7 +23,8 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
     ];
 
     bool IsUnlocked => System == "" || SystemUnlockManager.Instance.IsSystemUnlock(System);
-    public bool IsOpen => IsUnlocked && TemplateStore.Has(Room);
+    public bool HasRoom => TemplateStore.Has(Room);
+    public bool IsOpen => IsUnlocked && HasRoom;
     public bool IsThere => Shop.ShopID != ExChangeShopInfo.Tower || UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen;
 
     public void Enter()

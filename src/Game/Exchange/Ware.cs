@@ -21,5 +21,6 @@ public sealed class Ware(ExChangeItemTemplateInfo row, ExChangeShopInfo shop)
 
     public bool IsReduced => Total(1) < row.Price;
 
-    public long Total(int num) => row.Total(num);
+    /// Her card counts at the draper's.
+    public long Total(int num) => row.Total(num, shop.ShopID == ExChangeShopInfo.Draper ? VIPCardManager.Instance.GetShopDiscount : StoreVIPCardTemplate.FullPrice);
 }

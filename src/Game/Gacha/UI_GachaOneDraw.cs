@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_GachaOneDraw
 {
     TrunkPlay trunk = null!;
-    bool isShown, isLeaving;
+    bool isShown, isLeaving, isSharing;
     int bursts;
     string line = "";
 
@@ -42,6 +42,13 @@ public partial class UI_GachaOneDraw
         isLeaving = true;
         await Call(GachaManager.ShowPoints(draw));
         Close();
+    }
+
+    /// The picture shows what came, and no buttons.
+    void Share()
+    {
+        isSharing = true;
+        UI_Share.Open(() => isSharing = false);
     }
 
     /// On the first morning there is no lobby to come back to.

@@ -6,7 +6,7 @@ public partial class UI_GachaTenDraw
     static readonly double[] before = [0.1, 0.35, 0.9], after = [0.3, 0.5, 0.8];
 
     TrunkPlay trunk = null!;
-    bool isDealing, isOver, canGoOn;
+    bool isDealing, isOver, canGoOn, isSharing;
     int dealt, opened, plainBursts, goldBursts, moonBursts;
     GachaDrawItemData? piece;
     GrownSuit? suit;
@@ -79,6 +79,13 @@ public partial class UI_GachaTenDraw
         if (isOver) Close();
         else if (canGoOn) tapped.TrySetResult();
         else Skip();
+    }
+
+    /// The picture shows what came, and no buttons.
+    void Share()
+    {
+        isSharing = true;
+        UI_Share.Open(() => isSharing = false);
     }
 
     protected override void OnClose()

@@ -5,7 +5,7 @@ public partial class UI_GachaTenSkipToResult
     /// More would reach the buttons.
     const int MostSuits = 3;
 
-    bool isReady;
+    bool isReady, isSharing;
     GrownSuit[] Suits => [.. draw.Suits.Take(MostSuits)];
 
     protected override async void OnOpen()
@@ -13,6 +13,13 @@ public partial class UI_GachaTenSkipToResult
         AudioManager.Instance.PlaySound($"sound/effects/reveal_{draw.Tier}");
         await Call(GachaManager.ShowPoints(draw));
         isReady = true;
+    }
+
+    /// The picture shows what came, and no buttons.
+    void Share()
+    {
+        isSharing = true;
+        UI_Share.Open(() => isSharing = false);
     }
 
     protected override void OnClose() => GachaManager.GachaDrawEnd.Fire();

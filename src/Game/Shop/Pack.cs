@@ -1,41 +1,35 @@
 namespace Hemline;
 
-/// A pack on its shelf, as the player finds it there.
-public sealed class Pack(Shop_GiftInfo info)
+public sealed class Pack(Shop_GiftInfo info) : Offer
 {
     const int DaysToTell = 365;
 
     public Shop_GiftInfo Info => info;
     public GiftShopTemplateData Row => GiftShopTemplate.Row(info.giftid);
 
-    public int Quality => Items.RowOf(Row.TemplateID)?.Quality ?? 0;
+    public override string Picture => Row.Picture;
+    public override string Name => Row.Name;
+    public override int Quality => Items.RowOf(Row.TemplateID)?.Quality ?? 0;
+    public override int Count => Row.FixedAward is [var only] ? only.Count : 1;
 
-    /// A single thing shows itself and how many there are, a pack of several has a picture of its own.
-    public bool IsOneThing => Row.FixedAward is [_];
-    public TemplateIDCount First => Row.FixedAward[0];
+    public override int Cost => Row.CostItemID;
+    public override int Price => info.discountprice;
+    public override int OriginalPrice => Row.ShowOriginalPrice ? info.originalprice : Price;
 
-    public bool IsOwned => Row.IsOneOfAKind && ItemManager.Instance.HaveItem(Row.TemplateID);
-    public bool IsSoldOut => info.limitcount > 0 && info.remaincount < 1;
-    public bool IsOnSale => !IsOwned && !IsSoldOut;
-    public bool IsPresent => IsOnSale && info.discountprice == 0;
-    public bool HasPrice => IsOnSale && info.discountprice > 0;
-    public bool CanPay => Player.Me.GetMoneyValue(Row.CostItemID) >= info.discountprice;
+    public override bool IsOwned => Row.IsOneOfAKind && ItemManager.Instance.HaveItem(Row.TemplateID);
+    public override bool IsSoldOut => info.limitcount > 0 && info.remaincount < 1;
+    public override bool IsNew => info.isnew == 1 && IsOnSale;
+    public override bool NeedsCard => info.shopid == ShopType.Month && !VIPCardManager.Instance.HaveVIPCard;
 
-    public bool NeedsCard => info.shopid == ShopType.Month && !VIPCardManager.Instance.HaveVIPCard;
-    public bool IsWithinReach => CanPay && !NeedsCard;
-
-    public bool IsNew => info.isnew == 1 && IsOnSale;
-    public bool HadAnotherPrice => HasPrice && Row.ShowOriginalPrice && info.originalprice > info.discountprice;
-    public string Praise => info.discount switch
+    public override string Praise => info.discount switch
     {
         > 100 => Texts.UI_Shop_DIYSale,
         > 0 and < 100 when info.discountprice > 0 => Texts.UI_Shop_Sale(100 - info.discount),
         _ => "",
     };
 
+    public override string Note => Limit != "" ? Limit : When;
     public string Limit => info.limitcount > 0 && IsOnSale ? Texts.UI_Shop_LimitCountTip(info.remaincount, info.limitcount) : "";
-
-    public bool HasEnded => info.endtime <= (ulong)Clock.Now;
 
     /// When it goes, or when it is there again.
     public string When => IsOwned ? ""
@@ -43,10 +37,7 @@ public sealed class Pack(Shop_GiftInfo info)
         : IsSoldOut ? IsNear(info.resettime) ? Texts.UI_Shop.Back(Left(info.resettime)) : ""
         : IsNear(info.endtime) ? Texts.UI_Shop.Ends(Left(info.endtime)) : "";
 
-    /// Where there is room for one of both.
-    public string Note => Limit != "" ? Limit : When;
-
-    public string WhyNot => IsOwned ? Texts.UI_Shop.Owned : Texts.UI_Shop.SoldOut;
+    public bool HasEnded => info.endtime <= (ulong)Clock.Now;
 
     static bool IsNear(ulong time) => time > (ulong)Clock.Now && time - (ulong)Clock.Now < DaysToTell * 86_400;
 
@@ -58,7 +49,6 @@ public sealed class Pack(Shop_GiftInfo info)
         return Utility.LeftTimeToString(left < Day ? left : left / Hour * Hour).Trim();
     }
 
-    public void Buy() => UI_ShopBuyConfirm.Open(info);
-
-    public void SayWhyNot() => MessageBox.ShowRoll(IsOwned ? Texts.UI_RandomShop.BuyErrorText : Texts.UI_Shop_RemainCountNotEnough);
+    public override void LookInto() => Row.LookInto();
+    public override void Buy() => UI_ShopBuyConfirm.Open(info);
 }

@@ -18,6 +18,8 @@ public partial class UI_Shop
     bool HasCards => packs.Length > 0 && !HasRows;
     bool IsEmpty => shown != null && packs.Length == 0;
 
+    static bool IsTollBoxOpen => RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now) != null;
+
     string Line => Localization.GetText($"UI_Shop.Line.{shopid}");
 
     public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
@@ -29,7 +31,8 @@ public partial class UI_Shop
     protected override void OnOpen()
     {
         WatchTheClock();
-        if (PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
+        // Whoever was sent for something knows what she wants.
+        if (shopid != ShopType.Recommend || PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
         PlayerPrefsEX.SetBool(GuideTipKey, true, isGlobal: false);
         UI_ShopGuideTip.Open();
     }

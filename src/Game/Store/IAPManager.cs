@@ -6,8 +6,12 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     /// Something that was paid is among the player's things now.
     public static readonly Event BuyOverEvent = new("BuyOverEvent");
 
+    /// After that a player wonders whether anything will come.
+    const double Patience = 2;
+
     readonly IStoreBilling store = new TestStore();
     readonly HashSet<string> underWay = [];
+    string? awaited;
     Task<InitializationFailureReason?>? opening;
 
     public IAPManager() => Listen(SyncManager.On(SyncFlag.Payment), GetNuqPaymentResult);
@@ -51,9 +55,17 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
 
     async Task BuyProductID(string productId)
     {
+        awaited = productId;
         var reason = await store.Buy(productId);
-        if (reason == PurchaseFailureReason.UserCancelled) MessageBox.ShowRoll(Texts.IAPManager_UserCancelled);
-        else if (reason != null) Tell($"{reason}");
+        if (reason == null) TellIfItTakesLong(productId);
+        else if (reason == PurchaseFailureReason.UserCancelled) MessageBox.ShowRoll(Texts.IAPManager_UserCancelled);
+        else Tell($"{reason}");
+    }
+
+    async void TellIfItTakesLong(string productId)
+    {
+        await Seconds(Patience);
+        if (awaited == productId) MessageBox.ShowRoll(Texts.IAPManager_Waits, "clock");
     }
 
     static void Tell(string reason) => MessageBox.Info(Texts.Common.SystemPrompt, Localization.GetText($"IAPManager_{reason}"));
@@ -62,12 +74,18 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     async void Deliver(StorePurchase purchase)
     {
         if (Ended || !underWay.Add(purchase.TransactionId)) return;
+        awaited = null;
         try
         {
             var answer = await Server.Payment.validate(purchase.ProductId, purchase.TransactionId, purchase.Receipt, Utility.GetIAPStoreName);
             store.Confirm(purchase);
             Show(purchase.ProductId, purchase.TransactionId, answer.items);
             TakeOver(answer.purchase);
+        }
+        catch (Refused refusal) when (refusal.Code != ErrorCode.ReceiptNotGood)
+        {
+            // The store is asked again when she comes home, or buys something.
+            opening = null;
         }
         finally
         {

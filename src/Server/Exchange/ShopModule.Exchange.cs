@@ -13,7 +13,7 @@ public sealed partial class ShopModule
         if (ware.IsOneOfAKind && (num > 1 || player.Count(ware.TemplateID) > 0)) throw new Refused(ErrorCode.OwnedAlready);
 
         if (shopid == ExChangeShopInfo.Power) player.Limit(PowerBought, ExChangeItemsTemplate.PowerADay, Every.Day, num);
-        player.Pay(shop.CostID, ware.Total(num));
+        player.Pay(shop.CostID, ware.Total(num, shopid == ExChangeShopInfo.Draper ? player.ShopDiscount : StoreVIPCardTemplate.FullPrice));
         // What brings back pep isn't kept: it does so at once.
         var (item, count) = shopid == ExChangeShopInfo.Power ? ItemTemplate.ContentsOf(ItemTemplate.Row(ware.TemplateID).ExtParam1)[0] : new(ware.TemplateID, 1);
         return new(player.Grant(item, checked(count * num)));

@@ -32,9 +32,9 @@ public sealed record ExChangeItemTemplateInfo(
         ItemTemplate.GetData(TemplateID)?.Type is ItemType.BackgroundImage or ItemType.Filter or ItemType.NPCCG or ItemType.VisitGalleryEmotion or ItemType.HeadFrame;
 
     /// What so many cost; a card leaves that part of it, in per cent. Each step is rounded as a float is, fractions are dropped, and nothing shrinks to nothing.
-    public long Total(int num, int card = 100)
+    public long Total(int num, int card = StoreVIPCardTemplate.FullPrice)
     {
-        if (Price == 0 || Sale == 0 && card == 100) return (long)Price * num;
+        if (Price == 0 || Sale == 0 && card == StoreVIPCardTemplate.FullPrice) return (long)Price * num;
         float share = Sale == 0 ? 1 : Sale / 100f, left = share * Price, all = left * num;
         return Math.Max(1, (long)(all * (card / 100f)));
     }

@@ -67,7 +67,7 @@ public static partial class SyncFlag
 
 public static partial class ErrorCode
 {
-    [Told(ErrorCodeHandleType.Info)] public const int ReceiptNotGood = 221901;
+    public const int ReceiptNotGood = 221901;
     [Told(ErrorCodeHandleType.Info)] public const int StoreClosed = 221902;
     public const int NothingOnTheCard = 221903;
 }

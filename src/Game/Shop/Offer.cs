@@ -1,0 +1,35 @@
+namespace Hemline;
+
+/// Something on a shelf, as the player finds it there: what it is, what it costs her now, and why she can't have it.
+public abstract class Offer
+{
+    public abstract string Picture { get; }
+    public abstract string Name { get; }
+    public abstract int Quality { get; }
+    public abstract int Count { get; }
+
+    public abstract int Cost { get; }
+    public abstract int Price { get; }
+    public virtual int OriginalPrice => Price;
+
+    public abstract bool IsOwned { get; }
+    public abstract bool IsSoldOut { get; }
+    public virtual bool IsNew => false;
+    public virtual bool NeedsCard => false;
+
+    /// What is good about its price, and how many are left or for how long. Empty where there is nothing to say.
+    public virtual string Praise => "";
+    public virtual string Note => "";
+
+    public bool IsOnSale => !IsOwned && !IsSoldOut;
+    public bool IsPresent => IsOnSale && Price == 0;
+    public bool HasPrice => IsOnSale && Price > 0;
+    public bool HadAnotherPrice => HasPrice && OriginalPrice > Price;
+    public bool IsWithinReach => Player.Me.GetMoneyValue(Cost) >= Price && !NeedsCard;
+    public string WhyNot => IsOwned ? Texts.UI_Shop.Owned : Texts.UI_Shop.SoldOut;
+
+    public abstract void LookInto();
+    public abstract void Buy();
+
+    public void SayWhyNot() => MessageBox.ShowRoll(IsOwned ? Texts.UI_RandomShop.BuyErrorText : Texts.UI_Shop_RemainCountNotEnough);
+}

@@ -1,0 +1,17 @@
+namespace Hemline;
+
+public partial class UI_CommonBuyConfirm
+{
+    int buyNum;
+
+    long TotalPrice => (long)discountPrice * buyNum;
+
+    protected override void OnOpening() => buyNum = Math.Clamp(expectedNum, 1, Math.Max(1, limitNum));
+
+    async void Buy()
+    {
+        if (!await Call(Utility.CanPay(costID, TotalPrice))) return;
+        Close();
+        confirmcallback(buyNum);
+    }
+}

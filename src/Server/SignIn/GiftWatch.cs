@@ -1,0 +1,24 @@
+namespace Hemline.GameServer;
+
+/// Her client hears at midnight that the next gift waits.
+public sealed class GiftWatch(Account player, World world) : ILogin, IChanges, IHeartbeat
+{
+    readonly DailyGifts gifts = player.Get<DailyGifts>();
+
+    public void LogIn(LoginResponseData_Player login)
+    {
+        gifts.ToldDay = Calendar.Today(world.Now);
+        login.dailycheckin = gifts.Tell(player, world.Now);
+    }
+
+    public void Tell(UpdatePlayer_Data changes) => changes.dailycheckin = gifts.Tell(player, world.Now);
+
+    public void Beat()
+    {
+        player.BeatAt(Calendar.Tomorrow(world.Now));
+        var today = Calendar.Today(world.Now);
+        if (gifts.ToldDay == today) return;
+        gifts.ToldDay = today;
+        player.Tell<GiftWatch>();
+    }
+}

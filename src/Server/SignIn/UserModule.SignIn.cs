@@ -1,0 +1,27 @@
+namespace Hemline.GameServer;
+
+public sealed partial class UserModule
+{
+    public UpdateSignin_Data dailycheckin(int? useruby)
+    {
+        var gifts = player.Get<DailyGifts>();
+        var now = gifts.Tell(player, world.Now);
+        if (useruby == 1)
+        {
+            if (!now.CanReSign) throw new Refused(ErrorCode.NothingMissed);
+            player.Pay(ItemID.Ruby, now.cost);
+            gifts.Bought++;
+        }
+        else
+        {
+            if (!now.CanSign) throw new Refused(ErrorCode.GiftTaken);
+            gifts.LastDay = Calendar.Today(world.Now);
+        }
+
+        var gift = SignInTemplate.PageAfter(gifts.Count).SignDayDatas[gifts.Count % SignInTemplateData.Days];
+        gifts.Count++;
+        if (gifts.Count % SignInTemplateData.Days == 0) gifts.Bought = 0;
+        player.Tell<GiftWatch>();
+        return new([player.Grant(gift)]);
+    }
+}
