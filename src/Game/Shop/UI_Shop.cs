@@ -31,7 +31,8 @@ public partial class UI_Shop
     protected override void OnOpen()
     {
         WatchTheClock();
-        if (PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
+        // Whoever was sent for something knows what she wants.
+        if (shopid != ShopType.Recommend || PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
         PlayerPrefsEX.SetBool(GuideTipKey, true, isGlobal: false);
         UI_ShopGuideTip.Open();
     }
