@@ -62,4 +62,39 @@ public class DailyGiftServerTests : PlayedServer
         Wait(Day);
         Assert.Equal(Dailycheckin.Waiting, mabel.Game.tick(missed: null).sync_data!.dailycheckin!.status);
     }
+
+    /// A week, and a fortnight whose second half is for those who came in the first.
+    const int Week = 3002, Halves = 11001;
+
+    static void WaitUntil(ulong time) => Wait((uint)(time - Now));
+
+    [Fact]
+    public void An_activity_gives_one_thing_a_day_while_it_lasts()
+    {
+        var mabel = SignIn("mabel");
+        var week = ActivityMainTemplate.Row(Week);
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.User.activitycheckin(Week)));
+        WaitUntil(week.StartTime);
+        foreach (var gift in ActivitySignInTemplete.Row(Week).SignDayDatas)
+        {
+            Assert.Equal(new(gift.TemplateID, gift.Count), Assert.Single(mabel.User.activitycheckin(Week).items));
+            Assert.Equal(ErrorCode.GiftTaken, Refusal(() => mabel.User.activitycheckin(Week)));
+            Wait(Day);
+        }
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.User.activitycheckin(Week)));
+    }
+
+    [Fact]
+    public void The_second_half_is_for_those_who_came_in_the_first()
+    {
+        var (mabel, ines) = (SignIn("mabel"), SignIn("ines"));
+        var halves = ActivityMainTemplate.Row(Halves);
+        WaitUntil(halves.StartTime);
+        mabel.User.activitycheckin(Halves);
+        WaitUntil(halves.EndTime);
+        Assert.Equal(2, mabel.User.activitycheckin(Halves).sync_data!.activitycheckin!.Single().count);
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => ines.User.activitycheckin(Halves)));
+        WaitUntil(halves.SecondStageEndTime);
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.User.activitycheckin(Halves)));
+    }
 }

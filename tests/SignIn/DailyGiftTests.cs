@@ -41,4 +41,14 @@ public class DailyGiftTests : PlayedGame
         WaitFor("UI_DiamondStore");
         Assert.Equal(1, SignManager.Instance.Record.count);
     }
+
+    [Fact]
+    public void Between_two_activities_their_window_says_so_and_goes()
+    {
+        UI_ActivitySignIn.Open();
+        Wait(1);
+        Assert.False(UIManager.IsOpen("UI_ActivitySignIn"));
+        Assert.Equal(Texts.ActivityFinish, Text("UI_RollMessage/First/Text"));
+        Tap("UI_MainCity/BtnNotice1");
+    }
 }

@@ -61,7 +61,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         && (pack.Days is [] || pack.Days.Contains(DateTimeOffset.FromUnixTimeSeconds(Clock.Now).ToLocalTime().DayOfWeek));
 
     bool IsSoldNow =>
-        (Type == DropWayType.EquipShop || ExchangeDoor.All.First(door => door.Shop.ShopID == To.Counter) is { IsThere: true, HasRoom: true })
+        (Type == DropWayType.EquipShop || ExchangeDoor.Of(To.Counter) is { IsThere: true, HasRoom: true })
         && ExChangeItemsTemplate.GetAllDatasInTime(To.Counter, (ulong)Clock.Now).Any(ware => ware.TemplateID == TemplateID);
 
     /// With a number in mind, the player hears there when she has enough.

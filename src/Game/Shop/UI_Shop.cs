@@ -24,7 +24,11 @@ public partial class UI_Shop
 
     public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
 
-    protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.GiftShop), Fetch);
+    protected override void RegisterEvents()
+    {
+        Listen(SyncManager.On(SyncFlag.GiftShop), Fetch);
+        Listen(ShopManager.ShopGiftListChangeEvent, Show);
+    }
 
     protected override void OnOpening() => Begin();
 
@@ -42,8 +46,7 @@ public partial class UI_Shop
     {
         bShowRecommend = (await Call(ShopManager.Instance.SendGetGiftList(ShopType.Recommend))).Length > 0;
         if (!bShowRecommend && shopid == ShopType.Recommend) shopid = ShopType.Hot;
-        if (shopid == ShopType.Recommend) Show();
-        else Fetch();
+        if (shopid != ShopType.Recommend) Fetch();
     }
 
     public void Select(ShopType kind)
@@ -52,15 +55,11 @@ public partial class UI_Shop
         Fetch();
     }
 
-    async void Fetch()
-    {
-        var asked = shopid;
-        await Call(ShopManager.Instance.SendGetGiftList(asked));
-        if (asked == shopid) Show();
-    }
+    async void Fetch() => await Call(ShopManager.Instance.SendGetGiftList(shopid));
 
-    void Show()
+    void Show(ShopType kind)
     {
+        if (kind != shopid) return;
         packs = [.. ShopManager.Instance.GetGiftList(shopid).Select(info => new Pack(info)).Where(pack => !pack.HasEnded)];
         shown = shopid;
         OfferWhatSheCameFor();

@@ -32,12 +32,7 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
     void LoadData(Dailycheckin record)
     {
         (Record, Page) = (record, SignInTemplate.PageAfter(record.count));
-        var next = record.count % SignInTemplateData.Days;
-        Days =
-        [
-            .. Page.SignDayDatas.Select((item, place) => new SignItem(
-                place + 1, item, IsSigned: place < next, CanSign: place == next && record.CanSign, CanReSign: place == next && record.CanReSign)),
-        ];
+        Days = SignItem.Calendar(Page.SignDayDatas, record.count % SignInTemplateData.Days, record.CanSign, record.CanReSign);
         SuitDays = [.. Days.Where(day => day.Number % SuitStep == 0)];
     }
 

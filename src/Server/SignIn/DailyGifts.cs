@@ -13,8 +13,10 @@ public sealed class DailyGifts
     public long ToldDay { get; set; }
 
     internal Dailycheckin Tell(Account player, ulong now) => new(
-        Count, LastDay < Calendar.Today(now) ? Dailycheckin.Waiting : Dailycheckin.Taken, Bought, Dailycheckin.MostReSigns,
+        Count, StatusAfter(LastDay, now), Bought, Dailycheckin.MostReSigns,
         SignInTemplate.PageAfter(Count).ReSignCost, DaysInTown(player, now));
+
+    internal static int StatusAfter(long lastDay, ulong now) => lastDay < Calendar.Today(now) ? Dailycheckin.Waiting : Dailycheckin.Taken;
 
     /// Today included. On her first morning nobody has moved in yet.
     static int DaysInTown(Account player, ulong now) =>

@@ -1,6 +1,6 @@
 namespace Hemline.GameServer;
 
-/// Her client hears at midnight that the next gift waits.
+/// Her client hears at midnight that the next gifts wait.
 public sealed class GiftWatch(Account player, World world) : ILogin, IChanges, IHeartbeat
 {
     readonly DailyGifts gifts = player.Get<DailyGifts>();
@@ -8,10 +8,11 @@ public sealed class GiftWatch(Account player, World world) : ILogin, IChanges, I
     public void LogIn(LoginResponseData_Player login)
     {
         gifts.ToldDay = Calendar.Today(world.Now);
-        login.dailycheckin = gifts.Tell(player, world.Now);
+        (login.dailycheckin, login.activitycheckin) = (gifts.Tell(player, world.Now), player.Get<ActivityVisits>().Tell(world.Now));
     }
 
-    public void Tell(UpdatePlayer_Data changes) => changes.dailycheckin = gifts.Tell(player, world.Now);
+    public void Tell(UpdatePlayer_Data changes) =>
+        (changes.dailycheckin, changes.activitycheckin) = (gifts.Tell(player, world.Now), player.Get<ActivityVisits>().Tell(world.Now));
 
     public void Beat()
     {

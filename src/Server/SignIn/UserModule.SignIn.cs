@@ -24,4 +24,17 @@ public sealed partial class UserModule
         player.Tell<GiftWatch>();
         return new([player.Grant(gift)]);
     }
+
+    public UpdateSignin_Data activitycheckin(int id)
+    {
+        var gifts = ActivitySignInTemplete.Row(id).SignDayDatas;
+        var visits = player.Get<ActivityVisits>();
+        var now = visits.Of(id, world.Now);
+        if (!now.IsOpen(world.Now)) throw new Refused(ErrorCode.NotOpen);
+        if (!now.CanSign(world.Now)) throw new Refused(ErrorCode.GiftTaken);
+
+        visits.All[id] = new(now.count + 1, Calendar.Today(world.Now));
+        player.Tell<GiftWatch>();
+        return new([player.Grant(gifts[now.count])]);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Hemline;
 
 /// A page of thirty gifts, and the suit that some of them make up. ReSignCost is what one of its days costs afterwards, in diamonds.
@@ -30,10 +32,10 @@ public sealed record Dailycheckin(int count, int status, int useruby, int daymax
     public const int Waiting = 0, Taken = 1;
     public const int MostReSigns = 3;
 
-    public bool CanSign => status == Waiting;
+    [JsonIgnore] public bool CanSign => status == Waiting;
 
     /// First comes what is free.
-    public bool CanReSign => status != Waiting && useruby < MostReSigns && count < max;
+    [JsonIgnore] public bool CanReSign => status != Waiting && useruby < MostReSigns && count < max;
 }
 
 public sealed record UpdateSignin_Data(TemplateIDNumber[] items) : Reply;
