@@ -35,6 +35,9 @@ public sealed class Letterbox
     public long FirstDay { get; set; }
     public long LastRound { get; set; }
 
+    /// Which of her days that is, counted from 1.
+    public long DayAt(ulong now) => FirstDay == 0 ? 1 : Calendar.Today(now) - FirstDay + 1;
+
     /// Letters of the town that she has had.
     public List<int> Letters { get; set; } = [];
 }
