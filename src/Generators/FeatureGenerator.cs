@@ -5,14 +5,14 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Hemline.Generators;
 
-/// From the managers: who takes a part of the login and of changes, whose news light which dot, and what is due at home.
+/// From the managers: who takes a part of the login and of changes, who knows a kind of activity, whose news light which dot, and what is due at home.
 [Generator]
 public sealed class FeatureGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var managers = context.SyntaxProvider.CreateSyntaxProvider(
-            (node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(one => $"{one.Type}" is "ILogin" or "IChanges"),
+            (node, _) => node is ClassDeclarationSyntax { BaseList: { } bases } && bases.Types.Any(one => $"{one.Type}" is "ILogin" or "IChanges" or "IActivityKind"),
             (found, _) => Describe((INamedTypeSymbol)found.SemanticModel.GetDeclaredSymbol(found.Node)!)).Where(manager => manager != null);
         var news = context.SyntaxProvider.ForAttributeWithMetadataName(
             "Hemline.NewsAttribute", (node, _) => true,
@@ -27,8 +27,8 @@ public sealed class FeatureGenerator : IIncrementalGenerator
 
     static Manager? Describe(INamedTypeSymbol type)
     {
-        var (login, changes) = (Is("ILogin"), Is("IChanges"));
-        return login || changes ? new(type.Name, login, changes) : null;
+        var manager = new Manager(type.Name, Is("ILogin"), Is("IChanges"), Is("IActivityKind") && type.DeclaredAccessibility == Accessibility.Public);
+        return manager.HasLogin || manager.HasChanges || manager.IsActivityKind ? manager : null;
 
         bool Is(string name) => type.Interfaces.Any(i => i.Name == name && i.ContainingNamespace.ToDisplayString() == "Hemline");
     }
@@ -60,6 +60,7 @@ public sealed class FeatureGenerator : IIncrementalGenerator
             {
                 static readonly System.Func<ILogin>[] logins = [{{string.Join(", ", managers.Where(m => m!.HasLogin).Select(m => $"() => {m!.Name}.Instance"))}}];
                 static readonly System.Func<IChanges>[] changed = [{{string.Join(", ", managers.Where(m => m!.HasChanges).Select(m => $"() => {m!.Name}.Instance"))}}];
+                internal static readonly System.Func<IActivityKind>[] ActivityKinds = [{{string.Join(", ", managers.Where(m => m!.IsActivityKind).Select(m => $"() => {m!.Name}.Instance"))}}];
 
                 internal static readonly System.Func<System.Threading.Tasks.Task<bool>>[] DueAtHome =
                 [
@@ -77,7 +78,7 @@ public sealed class FeatureGenerator : IIncrementalGenerator
             """);
     }
 
-    sealed record Manager(string Name, bool HasLogin, bool HasChanges);
+    sealed record Manager(string Name, bool HasLogin, bool HasChanges, bool IsActivityKind);
 
     sealed record News(string Windows, string Member);
 

@@ -1,14 +1,93 @@
 namespace Hemline;
 
-/// What goes on in the town now.
-public static class ActivityManager
+public enum ActivityPhase { ToCome, Running, Ending, ShopOnly, Over }
+
+/// What goes on in the town now. What a kind of activity does differently, its IActivityKind says.
+public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 {
     public static readonly Event GetAllActivityInfoFinishEvent = new("ActivityManager.GetAllActivityInfoFinishEvent");
     public static readonly Event UIActivityRemoveEvent = new("UIActivityRemoveEvent");
 
-    public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id)?.IsOpenAt((ulong)Clock.Now) == true;
+    const ulong SoonOver = 2 * 86_400;
+
+    static readonly IActivityKind usual = new Usual();
+
+    public ActivityManager() => Listen(SyncManager.On(SyncFlag.Activity), GetAllActivityInfo);
+
+    static ulong Now => (ulong)Clock.Now;
+
+    /// The great posters, and the small ones below, newest first.
+    public static ActivityMainData[] Events => [.. ActivityMainTemplate.All.Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row))];
+    public static ActivityMainData[] OnTheWall => [.. ActivityMainTemplate.All.Where(IsActivityPageBannerOpen).OrderByDescending(row => row.StartTime)];
+
+    [News(nameof(UI_Activity))]
+    public static bool HasNews => Events.Concat(OnTheWall).Any(HasNewsOf);
+
+    public void LogIn(LoginResponseData_Player login) => GetAllActivityInfo();
+
+    async void GetAllActivityInfo()
+    {
+        foreach (var (id, state) in await Server.Activity.getAllActivityInfo(showLoading: false))
+            if (int.TryParse(id, out var number) && ActivityMainTemplate.GetData(number) is { } activity)
+                Loop.Run(() => KindOf(activity).Take(activity, state));
+        GetAllActivityInfoFinishEvent.Fire();
+    }
+
+    static IActivityKind KindOf(ActivityMainData activity) => Array.Find(Features.ActivityKinds, kind => kind().Is(activity.Type))?.Invoke() ?? usual;
+
+    public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
+    public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
+
+    static bool IsOpen(ActivityMainData activity) => PhaseOf(activity) is not (ActivityPhase.ToCome or ActivityPhase.Over) && KindOf(activity).IsThere(activity);
 
     public static bool IsActivityHomeBannerOpen(ActivityMainData activity) =>
-        activity.BannerStartTime <= (ulong)Clock.Now && (ulong)Clock.Now < activity.BannerEndTime
-        && (activity.Type != ActivityType.ExtendSignIn || ActivitySignManager.Instance.IsOpen(activity.ID));
+        activity.BannerStartTime <= Now && Now < activity.BannerEndTime && KindOf(activity).IsThere(activity);
+
+    public static bool IsActivityPageBannerOpen(ActivityMainData activity) =>
+        activity.IsEvent != 1 && activity.Type != ActivityType.WebURL && activity.ActivityBannerStartTime <= Now
+        && Now < (activity.ShopEndTime == 0 ? activity.ActivityBannerEndTime : activity.ShopEndTime) && KindOf(activity).IsThere(activity);
+
+    public static ActivityPhase PhaseOf(ActivityMainData activity)
+    {
+        var end = KindOf(activity).EndOf(activity);
+        return Now < activity.StartTime ? ActivityPhase.ToCome
+            : Now >= end ? ActivityPhase.Over
+            : activity.ShopEndTime > 0 && Now >= activity.EndTime && activity.EndTime < end ? ActivityPhase.ShopOnly
+            : end - Now <= SoonOver ? ActivityPhase.Ending
+            : ActivityPhase.Running;
+    }
+
+    /// When it begins, or how long it still is there.
+    public static string TimeOf(ActivityMainData activity)
+    {
+        var end = KindOf(activity).EndOf(activity);
+        return PhaseOf(activity) switch
+        {
+            ActivityPhase.ToCome => Texts.UI_Activity.From(Utility.SecondsToDay(activity.StartTime)),
+            ActivityPhase.Running when end >= (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds() => Texts.UI_Activity.longtime,
+            ActivityPhase.Running => Texts.UI_Activity.Until(Utility.SecondsToDay(end - 1)),
+            ActivityPhase.Ending => Texts.UI_Activity.Left(Utility.LeftTimeToString(end - Now)),
+            ActivityPhase.ShopOnly => Texts.UI_Activity.ShopUntil(Utility.SecondsToDay(end - 1)),
+            _ => Texts.ActivityFinish,
+        };
+    }
+
+    /// From the wall, from home, or from wherever else one hears of it.
+    public static void Enter(ActivityMainData activity)
+    {
+        if (activity.Type == ActivityType.WebURL || IsOpen(activity)) KindOf(activity).Open(activity);
+        else MessageBox.ShowRoll(PhaseOf(activity) == ActivityPhase.ToCome ? TimeOf(activity) : Texts.ActivityFinish, "clock");
+    }
+
+    /// The window's name comes from a table.
+    public static void Show(ActivityMainData activity, Parameters param)
+    {
+        if (TemplateStore.IsForPlayers(activity.LoadPrefab)) UIManager.Open(activity.LoadPrefab, param);
+        else MessageBox.ShowNotOpenWarn();
+    }
+
+    sealed class Usual : IActivityKind
+    {
+        public bool Is(ActivityType type) => true;
+    }
 }

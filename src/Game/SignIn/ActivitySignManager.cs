@@ -1,13 +1,10 @@
 namespace Hemline;
 
 /// What activities hand out to whoever comes by.
-public sealed class ActivitySignManager : Manager<ActivitySignManager>, ILogin, IChanges
+public sealed class ActivitySignManager : Manager<ActivitySignManager>, ILogin, IChanges, IActivityKind
 {
     ActivityDailycheckin[] records = [];
     Dictionary<int, SignItem[]> days = [];
-
-    [News("UI_Activity")]
-    public bool CanSign => ActivitySignInTemplete.All.Any(row => RecordOf(row.ID).CanSign((ulong)Clock.Now));
 
     /// The first one that is open to her, or 0.
     public int Current => ActivitySignInTemplete.All.FirstOrDefault(row => IsOpen(row.ID))?.ID ?? 0;
@@ -32,6 +29,13 @@ public sealed class ActivitySignManager : Manager<ActivitySignManager>, ILogin, 
 
     public SignItem[] DaysOf(int activity) => days.GetValueOrDefault(activity) ?? [];
     public bool IsOpen(int activity) => RecordOf(activity).IsOpen((ulong)Clock.Now);
+
+    public bool Is(ActivityType type) => type is ActivityType.ActivitySignIn or ActivityType.ExtendSignIn;
+    public bool IsThere(ActivityMainData activity) => (ulong)Clock.Now < activity.StartTime || IsOpen(activity.ID);
+    public bool HasNews(ActivityMainData activity) => RecordOf(activity.ID).CanSign((ulong)Clock.Now);
+
+    /// It may have a second half.
+    public ulong EndOf(ActivityMainData activity) => (ulong)Clock.Now < activity.EndTime ? activity.EndTime : activity.SecondStageEndTime;
 
     public static async Task SignIn(int activity) => Gifts.Show((await Server.User.activitycheckin(activity)).items);
 }

@@ -13,7 +13,7 @@ public partial class UI_ActivitySignIn
     SignItem[] Days => Manager.DaysOf(ActivityID);
     int Last => Math.Max(0, Days.Length - InSight);
     int Width => Math.Min(Days.Length, InSight) * (DayWidth + Gap) - Gap;
-    string Until => Texts.UI_ActivitySignIn.Until(Utility.SecondsToDay(((ulong)Clock.Now < Activity.EndTime ? Activity.EndTime : Activity.SecondStageEndTime) - 1));
+    string Until => Texts.UI_ActivitySignIn.Until(Utility.SecondsToDay(Manager.EndOf(Activity) - 1));
 
     protected override void OnOpening()
     {

@@ -4,10 +4,11 @@ public partial class UI_StageRewardExchange
 {
     ActivityMainData? activity;
     ActivityRewardData[] wares = [];
-    Dictionary<string, int> bought = [];
 
     /// To which the last piece of clothing on the shelf belongs.
     int suit;
+
+    public static StageExchangeManager Manager => StageExchangeManager.Instance;
 
     public int Coin => activity?.CollectTemplateID ?? 0;
     public int Held => ItemManager.Instance.GetItemNum(Coin);
@@ -22,11 +23,9 @@ public partial class UI_StageRewardExchange
         if (activity == null) return;
         var all = ActivityRewardTemplate.Of(activity);
         suit = all.Select(ware => EquipItemTemplate.GetData(ware.Reward.TemplateID)?.SuitID ?? 0).LastOrDefault(id => id > 0);
-        bought = (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? [];
+        Manager.Keep(activity.ID, (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? []);
         wares = all;
     }
-
-    public int BoughtOf(ActivityRewardData ware) => bought.GetValueOrDefault($"{ware.ItemID}");
 
     public async void Choose(ActivityRewardData ware)
     {
@@ -39,7 +38,7 @@ public partial class UI_StageRewardExchange
     async void Exchange(ActivityRewardData ware, int num)
     {
         var reply = await Call(Server.Stage.activity_exchange(ware.ActivityID, ware.ItemID, num));
-        bought = reply.gifts;
+        Manager.Keep(ware.ActivityID, reply.gifts);
         UI_ItemGet.Open(reply.items);
     }
 
@@ -66,7 +65,7 @@ public partial class UI_StageRewardExchange
 
 public partial class UI_StageRewardExchange_RewardList_Item
 {
-    int Left => Math.Max(0, ware.BuyLimit - window.BoughtOf(ware));
-    bool IsSoldOut => ware.BuyLimit > 0 && Left == 0;
+    int Left => Math.Max(0, ware.BuyLimit - UI_StageRewardExchange.Manager.BoughtOf(ware));
+    bool IsSoldOut => UI_StageRewardExchange.Manager.IsSoldOut(ware);
     bool CanTake => !IsSoldOut && window.Held >= ware.CostInfo;
 }

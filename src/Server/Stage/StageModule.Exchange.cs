@@ -6,11 +6,13 @@ public sealed class Exchanges
     public Dictionary<int, Dictionary<string, int>> Bought { get; set; } = [];
 }
 
-public sealed partial class StageModule
+public sealed partial class StageModule : IActivityState
 {
     readonly Exchanges exchanges = player.Get<Exchanges>();
 
     Dictionary<string, int> BoughtIn(int activity) => exchanges.Bought.GetValueOrDefault(activity) ?? [];
+
+    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.StageExchange ? BoughtIn(activity.ID) : null;
 
     public GetStageActivityGiftsData activity_exchange_info(int activityid) => new(BoughtIn(activityid));
 

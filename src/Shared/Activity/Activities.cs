@@ -13,12 +13,26 @@ public enum ActivityType
 [Table("activity.main.txt", Name = "ActivityMainTemplate")]
 public sealed record ActivityMainData(
     int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, [Spare] ulong ShopStartTime, ulong ShopEndTime,
-    [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare] string ImageIndex, string LoadPrefab, string LoadUIParam,
+    [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare, Names("picture")] string ImageIndex, string LoadPrefab, string LoadUIParam,
     [Column("ActivityDetails"), Spare] string ActivityDetailsNameIndex, int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
     [Column("ActivityType")] ActivityType Type, [Spare] int FirstStory, [Spare] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare] int SuitID, [Spare] int IsEvent,
     [Spare] string EventImgPatch, [Spare] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
     string Param1, string Param2, [Spare] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
 {
     /// Its shop may stay open for longer than the rest.
-    public bool IsOpenAt(ulong now) => StartTime <= now && now < (ShopEndTime == 0 ? EndTime : ShopEndTime);
+    public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
+
+    public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
+}
+
+[Module("activity")]
+public interface IActivity
+{
+    /// What is remembered of her, by the activity's number. Only its kind can read it.
+    [Reads] Dictionary<string, string> getAllActivityInfo();
+}
+
+public static partial class SyncFlag
+{
+    public const ulong Activity = 32768;
 }

@@ -1,0 +1,21 @@
+namespace Hemline;
+
+/// What is special about a kind of activity. A manager says it, and the build finds it; the wall of posters, home and the reminders follow.
+/// Whatever it leaves out is as with all others.
+public interface IActivityKind
+{
+    bool Is(ActivityType type);
+
+    /// What the server remembers of her there, as JSON.
+    void Take(ActivityMainData activity, string state) { }
+
+    /// Some are there only for certain players.
+    bool IsThere(ActivityMainData activity) => true;
+
+    ulong EndOf(ActivityMainData activity) => activity.LastEnd;
+
+    /// Something can be taken there now.
+    bool HasNews(ActivityMainData activity) => false;
+
+    void Open(ActivityMainData activity) => ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });
+}

@@ -1,0 +1,19 @@
+namespace Hemline;
+
+/// A poster that only leads somewhere.
+public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
+{
+    public bool Is(ActivityType type) => type == ActivityType.JumpOnly;
+
+    public void Open(ActivityMainData activity)
+    {
+        if (activity.LoadPrefab == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses("4", "5", "19")) return;
+        ActivityManager.Show(activity, activity.LoadPrefab switch
+        {
+            "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(activity.LoadUIParam) },
+            "UI_PVP_Main" => new() { ["difficulty"] = Cells.Parse<int>(activity.LoadUIParam) },
+            "UI_DiamondStore" => Parameters.Parse(activity.LoadUIParam),
+            _ => [],
+        });
+    }
+}

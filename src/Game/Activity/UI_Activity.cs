@@ -1,0 +1,39 @@
+namespace Hemline;
+
+public partial class UI_Activity
+{
+    ActivityMainData[] events = [], activities = [];
+    int place;
+
+    protected override void RegisterEvents()
+    {
+        Listen(ActivityManager.GetAllActivityInfoFinishEvent, Hang);
+        Listen(ActivityManager.UIActivityRemoveEvent, Hang);
+    }
+
+    protected override void OnOpening() => Hang();
+
+    protected override async void OnOpen()
+    {
+        controls.ItemList.Position = scrollPosY;
+        if (ActivityMainTemplate.GetData(OpenActivity) is { } wanted) ActivityManager.Enter(wanted);
+        OpenActivity = 0;
+        while (true)
+        {
+            await Seconds(1);
+            if (!Same(events, ActivityManager.Events) || !Same(activities, ActivityManager.OnTheWall)) Hang();
+        }
+    }
+
+    protected override void OnClose() => scrollPosY = controls.ItemList.Position;
+
+    static bool Same(ActivityMainData[] some, ActivityMainData[] others) => some.AsSpan().SequenceEqual(others);
+
+    void Hang()
+    {
+        (events, activities) = (ActivityManager.Events, ActivityManager.OnTheWall);
+        place = Math.Clamp(place, 0, Math.Max(0, events.Length - 1));
+    }
+
+    public bool IsShown(ActivityMainData activity) => events[place] == activity;
+}

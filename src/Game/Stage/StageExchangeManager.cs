@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Hemline;
+
+/// Events whose counter exchanges what the stages pay: what she has had from each, by the number of the ware.
+public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActivityKind
+{
+    readonly Dictionary<int, Dictionary<string, int>> bought = [];
+
+    public bool Is(ActivityType type) => type == ActivityType.StageExchange;
+
+    public void Take(ActivityMainData activity, string state) => Keep(activity.ID, JsonSerializer.Deserialize<Dictionary<string, int>>(state)!);
+    public void Keep(int activity, Dictionary<string, int> gifts) => bought[activity] = gifts;
+
+    public int BoughtOf(ActivityRewardData ware) => bought.GetValueOrDefault(ware.ActivityID)?.GetValueOrDefault($"{ware.ItemID}") ?? 0;
+    public bool IsSoldOut(ActivityRewardData ware) => ware.BuyLimit > 0 && BoughtOf(ware) >= ware.BuyLimit;
+
+    public bool HasNews(ActivityMainData activity) =>
+        ItemManager.Instance.GetItemNum(activity.CollectTemplateID) is var held && ActivityRewardTemplate.Of(activity).Any(ware => ware.CostInfo <= held && !IsSoldOut(ware));
+
+    public void Open(ActivityMainData activity) => ActivityManager.Show(activity, []);
+}
