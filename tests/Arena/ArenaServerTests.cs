@@ -28,7 +28,7 @@ public class ArenaServerTests : PlayedServer
         {
             Assert.True(player.Hears(SyncFlag.Gift));
             Assert.False(player.Hears(SyncFlag.Gift));
-            Assert.Equal(rank, Assert.Single(player.Gift.getlist(pagesize: 10, pageindex: 1, type: 0).data).desc);
+            Assert.Equal(rank, Assert.Single(player.Gift.getlist(pagesize: 10, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data).desc);
         }
     }
 

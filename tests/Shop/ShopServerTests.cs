@@ -80,4 +80,20 @@ public class ShopServerTests : PlayedServer
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.GiftStatus)));
         Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.FaceStatus)));
     }
+
+    /// Pictures to stand before, and frames for her portrait.
+    [Theory]
+    [InlineData(RandomShopBaseTemplate.Backgrounds, 202102)]
+    [InlineData(RandomShopBaseTemplate.HeadFrames, 202202)]
+    public void A_picture_is_sold_once(int shop, int picture)
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => { if (player.Count(picture) > 0) player.Pay(picture, 1); });
+        var (open, before) = (RandomShopBaseTemplate.GetEnableShopData(shop, Now)!.ID, mabel.Count(ItemID.Ruby));
+
+        Assert.Equal(picture, mabel.Shop.buyrandom(open, 2, shopstatus: null).new_equip.Single().templateid);
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.buyrandom(open, 2, shopstatus: null)));
+        Assert.Equal(1, mabel.Count(picture));
+        Assert.True(mabel.Count(ItemID.Ruby) < before);
+    }
 }

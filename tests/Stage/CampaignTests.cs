@@ -3,7 +3,7 @@ namespace Hemline.Tests;
 /// The campaign through its windows, as somebody plays it who reads the topics, wears what she is advised, and looks for what is missing.
 public class CampaignTests : PlayedGame
 {
-    const int MostTried = 24, SecondsToWalk = 4, Patience = 30;
+    const int MostTried = 24, SecondsToWalk = 12, Patience = 30;
 
     [Fact]
     public void The_road_can_be_walked_to_its_end()
@@ -13,11 +13,27 @@ public class CampaignTests : PlayedGame
         {
             GoOn();
             if (Text("UI_Stage/BtnSelectChapter") != new Chapter(chapter).Name) Tap("UI_Stage/BtnNextChapter");
-            foreach (var stage in StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Normal).OrderBy(stage => stage.StageID).ToArray()) Win(stage);
+            WinAll(chapter, StageDifficulty.Normal);
+            // What the appeals ask for has been won by then. They take more pep than a day has.
+            TestServer.Do(player => player.Grant(ItemID.Power, 200));
+            SwitchDifficulty();
+            WinAll(chapter, StageDifficulty.Hard);
+            SwitchDifficulty();
         }
         GoOn();
         Tap("UI_Stage/BtnNextChapter");
         Assert.Equal(Texts.UI_Stage.ChapterCompletedHint, Text("UI_MessageBox/Content"));
+    }
+
+    void SwitchDifficulty()
+    {
+        GoOn();
+        Tap("UI_Stage/ToggleHardMode");
+    }
+
+    void WinAll(ChapterData chapter, StageDifficulty difficulty)
+    {
+        foreach (var stage in StageTemplate.GetChapterStages(chapter.ID, difficulty).OrderBy(stage => stage.StageID).ToArray()) Win(stage);
     }
 
     /// Back on the map, past all congratulations, and to where the little heroine is waiting.

@@ -36,7 +36,10 @@ public class TowerServerTests : PlayedServer
         Assert.Equal((keys - 1, 1), (won.remaincount, won.curlevel));
         Assert.True(mabel.Count(ItemID.Gold) >= brass + 160);
 
-        Assert.Equal(3, Win(mabel, FirstBoard, 3).items.Length);
+        var door = TrainingHouseStageTemplate.Row(FirstBoard);
+        Assert.Equal(
+            door.S_FixedReward.Concat(door.SS_FixedReward).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDNumber(same.Key, same.Sum())),
+            Win(mabel, FirstBoard, 3).items);
         Assert.Equal(diamonds + 5, mabel.Count(ItemID.Ruby));
         Assert.Empty(Win(mabel, FirstBoard, 2).items);
         Assert.Equal((keys - 1, FirstBoard), (mabel.TrainingHouse.get().remaincount, mabel.TrainingHouse.get().ss_stageids.Single()));

@@ -32,6 +32,11 @@ public static class TemplateStore
     public static string RowName(string owner, XElement list) => $"{owner}_{list.Attribute("name")?.Value ?? "List"}_Item";
 
     public static bool Has(string name) => templates.ContainsKey(name);
+
+    /// Names that come from outside may open only what a player could open herself.
+    public static bool IsForPlayers(string name) =>
+        templates.TryGetValue(name, out var template) && template.Name == "window" && WindowSettings.Read(template).Layer != UILayer.Debug;
+
     public static Fragment Create(string name) => create(name);
     internal static Widget MakeWidget(string element) => make(element);
 

@@ -9,5 +9,6 @@ public static class ActivityManager
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id)?.IsOpenAt((ulong)Clock.Now) == true;
 
     public static bool IsActivityHomeBannerOpen(ActivityMainData activity) =>
-        activity.BannerStartTime <= (ulong)Clock.Now && (ulong)Clock.Now < activity.BannerEndTime;
+        activity.BannerStartTime <= (ulong)Clock.Now && (ulong)Clock.Now < activity.BannerEndTime
+        && (activity.Type != ActivityType.ExtendSignIn || ActivitySignManager.Instance.IsOpen(activity.ID));
 }

@@ -25,10 +25,5 @@ public partial class ContestDoor
         AudioManager.Instance.PlaySound("sound/effects/not_possible");
     }
 
-    void GoShopping()
-    {
-        if (!IsUnlocked) MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system), "lock");
-        else if (shop == ExChangeShopInfo.Tower && !TrainingHouseManager.IsShopOpen) MessageBox.ShowRoll(Texts.ActivityFinish, "lock");
-        else UI_ExChangeShop.Open(shop);
-    }
+    void GoShopping() => ExchangeDoor.Of(shop).Enter();
 }

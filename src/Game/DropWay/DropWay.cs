@@ -3,6 +3,8 @@ namespace Hemline;
 /// One way to come by an item. What the number means depends on the way: a stage, or just that there is one.
 public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
 {
+    static readonly DropWayType[] counters = [DropWayType.EquipShop, DropWayType.PVPShop, DropWayType.TrainingHouseShop, DropWayType.AppreciationShop, DropWayType.GachaShop];
+
     /// What the player reads, the window that it leads to, the system that must be open for it, and which counter there sells it.
     sealed record Door(string Icon, string Name, string Window, string System = "", int Counter = 0);
 
@@ -17,7 +19,8 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
         DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
         DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
-        DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, "UI_SignIn"),
+        DropWayType.RandomShop => new("shop", Texts.UI_MainCity.Shop, nameof(UI_Shop)),
+        DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, nameof(UI_SignIn)),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
@@ -28,7 +31,8 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
     public string Icon => To.Icon;
     public string Name => To.Name;
 
-    public string Hint => Type != DropWayType.Stage ? ""
+    public string Hint => Type == DropWayType.RandomShop ? UI_Shop.NameOf(GiftShopTemplate.Row(Number).ShopID)
+        : Type != DropWayType.Stage ? ""
         : Stage.StageInfo.Difficulty == StageDifficulty.Normal ? Texts.UI_StageInfo.NormalText : Texts.UI_StageInfo.HardText;
 
     /// Null if the player can go there now.
@@ -40,8 +44,6 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         Stage.IsUnlock
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
-    static readonly DropWayType[] counters = [DropWayType.EquipShop, DropWayType.PVPShop, DropWayType.TrainingHouseShop, DropWayType.AppreciationShop, DropWayType.GachaShop];
-
     /// All that lead to it now: counters that sell it and workshops first, then the Trunk and the stages. What the town doesn't have yet leads nowhere.
     public static IEnumerable<DropWay> Of(int item)
     {
@@ -50,11 +52,16 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
             .Where(way => TemplateStore.Has(way.To.Window))
             .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
-            .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? []);
+            .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
+            .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)));
     }
 
+    static bool IsThere(GiftShopTemplateData pack) =>
+        pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= pack.EndTime
+        && (pack.Days is [] || pack.Days.Contains(DateTimeOffset.FromUnixTimeSeconds(Clock.Now).ToLocalTime().DayOfWeek));
+
     bool IsSoldNow =>
-        (Type != DropWayType.TrainingHouseShop || TrainingHouseManager.IsShopOpen)
+        (Type == DropWayType.EquipShop || ExchangeDoor.Of(To.Counter) is { IsThere: true, HasRoom: true })
         && ExChangeItemsTemplate.GetAllDatasInTime(To.Counter, (ulong)Clock.Now).Any(ware => ware.TemplateID == TemplateID);
 
     /// With a number in mind, the player hears there when she has enough.
@@ -69,6 +76,9 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
                 UI_StageInfo.Open(Number, target);
                 break;
             case DropWayType.Gacha: UI_Gacha.Open(Number, target); break;
+            case DropWayType.RandomShop when ItemManager.Instance.HaveItem(TemplateID): break;
+            case DropWayType.RandomShop: UI_Shop.Open(GiftShopTemplate.Row(Number).ShopID, Number); break;
+            case DropWayType.SignIn: UI_SignIn.Open(target); break;
             case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
             case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;
             default: UIManager.Open(To.Window, wanted > 0 ? new() { ["templateID"] = TemplateID, ["targetCount"] = wanted, ["formDropWay"] = true } : new() { ["templateID"] = TemplateID }); break;

@@ -14,16 +14,19 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
     public static IEnumerable<ExchangeDoor> All =>
     [
         new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Trunk)),
-        To(ExChangeShopInfo.Contest, "5", "UI_AppreciationMatch"),
-        To(ExChangeShopInfo.Arena, "4", "UI_PVP_Main"),
-        To(ExChangeShopInfo.Gallery, "19", "UI_VisitGallery"),
+        To(ExChangeShopInfo.Contest, "5", "UI_Appreciation_TopicInfo"),
+        To(ExChangeShopInfo.Arena, "4", "UI_PVP_TopicInfo"),
+        To(ExChangeShopInfo.Gallery, "19", "UI_VisitGallery_TopicInfo"),
         To(ExChangeShopInfo.Tower, TrainingHouseManager.OwnSystem, nameof(UI_TrainingHouse_Main)),
         .. GachaManager.Instance.GetGachaData().Select(pool => pool.Row.ExchangeShopID).Where(shop => shop is not (0 or ExChangeShopInfo.Trunk)).Distinct()
             .Select(ExChangeBaseTemplate.GetData).OfType<ExChangeShopInfo>().Select(shop => new ExchangeDoor(shop)),
     ];
 
+    public static ExchangeDoor Of(int shop) => All.First(door => door.Shop.ShopID == shop);
+
     bool IsUnlocked => System == "" || SystemUnlockManager.Instance.IsSystemUnlock(System);
-    public bool IsOpen => IsUnlocked && TemplateStore.Has(Room);
+    public bool HasRoom => TemplateStore.Has(Room);
+    public bool IsOpen => IsUnlocked && HasRoom;
     public bool IsThere => Shop.ShopID != ExChangeShopInfo.Tower || UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen;
 
     public void Enter()

@@ -50,6 +50,7 @@ public partial class UI_MainCity
         {
             ActivityType.JumpOnly or ActivityType.ClothingGuide or ActivityType.StageExchange or ActivityType.MyShopVIPCustomerDiscount => false,
             ActivityType.Dance or ActivityType.Stage => now < activity.StartTime || now >= activity.ShopEndTime,
+            ActivityType.ExtendSignIn => !ActivitySignManager.Instance.IsOpen(activity.ID),
             ActivityType.ActivityExplore or ActivityType.BattlePass => !activity.IsOpenAt(now),
             _ => now < activity.StartTime || now >= activity.EndTime,
         };

@@ -30,7 +30,7 @@ public sealed class NoticeManager : Manager<NoticeManager>
 
     /// One that the game was delivered with, or else a file on the content server.
     public static string PictureOf(string name) =>
-        PictureTemplate.GetData(name) != null ? name : $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{name}";
+        PictureTemplate.GetData(name) != null ? name : $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{string.Join('/', name.Split('/').Select(Uri.EscapeDataString))}";
 
     static Notice_Data Worded(Notice_Data notice) => notice with { title = Words(notice.title), content = Words(notice.content) };
     static string Words(string text) => (Localization.Find(text) ?? text).Replace("\\n", "\n", StringComparison.Ordinal);

@@ -5,10 +5,12 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
 {
     /// In the first steps of the tutorial nothing passes through the picture.
     const int FirstSteps = 6;
+    const int SecondsToNextTry = 60;
 
     SystemNoticeGetData[] notices = [];
     readonly Dictionary<SystemNoticeGetData, ulong> nextShowTimes = [];
     int? version;
+    long nextFetch;
 
     public SystemNoticeManager() => Listen(TickManager.ServerTickEvent, tick => Follow(tick.m_id));
 
@@ -17,12 +19,14 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
 
     async void Follow(int? current)
     {
-        if (current == null) notices = [];
-        else if (current != version)
+        if (current == null) (version, notices) = (null, []);
+        else if (current != version && nextFetch <= Clock.Now)
         {
-            (version, notices) = (current, []);
-            nextShowTimes.Clear();
+            // Should it fail, nobody needs to hear of it: the old ones stay until there are others.
+            nextFetch = Clock.Now + SecondsToNextTry;
             notices = await Server.Handler.marqueeinfo(showLoading: false);
+            (version, nextFetch) = (current, 0);
+            nextShowTimes.Clear();
         }
         CheckNeedShowData();
     }

@@ -16,7 +16,7 @@ public partial class UI_NoticeOpen
     /// "UI_Stage|3": the window, and what it is to show.
     void Jump()
     {
-        if (data.jump.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var window, .. var rest])
+        if (data.jump.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var window, .. var rest] || !TemplateStore.IsForPlayers(window))
         {
             Close();
             return;

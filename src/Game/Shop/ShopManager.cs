@@ -3,6 +3,9 @@ namespace Hemline;
 /// The packs that the shop sells, kind by kind, as the server last listed them.
 public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
 {
+    /// Another list has come for that shop, perhaps because a price there has changed.
+    public static readonly Event<ShopType> ShopGiftListChangeEvent = new("ShopManager.ShopGiftListChangeEvent");
+
     readonly Dictionary<ShopType, Shop_GiftInfo[]> lists = [];
     Dictionary<string, int> shopPointInfo = [];
 
@@ -21,7 +24,9 @@ public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
     {
         var reply = await Server.Shop.get(shop, showLoading);
         shopPointInfo = reply.shoppoint;
-        return lists[shop] = [.. reply.shopgiftinfo.OrderByDescending(pack => pack.order).ThenBy(pack => pack.giftid)];
+        lists[shop] = [.. reply.shopgiftinfo.OrderByDescending(pack => pack.order).ThenBy(pack => pack.giftid)];
+        ShopGiftListChangeEvent.Fire(shop);
+        return lists[shop];
     }
 
     /// Shows what has come.

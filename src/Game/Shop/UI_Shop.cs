@@ -24,14 +24,19 @@ public partial class UI_Shop
 
     public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
 
-    protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.GiftShop), Fetch);
+    protected override void RegisterEvents()
+    {
+        Listen(SyncManager.On(SyncFlag.GiftShop), Fetch);
+        Listen(ShopManager.ShopGiftListChangeEvent, Show);
+    }
 
     protected override void OnOpening() => Begin();
 
     protected override void OnOpen()
     {
         WatchTheClock();
-        if (PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
+        // Whoever was sent for something knows what she wants.
+        if (shopid != ShopType.Recommend || PlayerPrefsEX.GetBool(GuideTipKey, isGlobal: false)) return;
         PlayerPrefsEX.SetBool(GuideTipKey, true, isGlobal: false);
         UI_ShopGuideTip.Open();
     }
@@ -41,8 +46,7 @@ public partial class UI_Shop
     {
         bShowRecommend = (await Call(ShopManager.Instance.SendGetGiftList(ShopType.Recommend))).Length > 0;
         if (!bShowRecommend && shopid == ShopType.Recommend) shopid = ShopType.Hot;
-        if (shopid == ShopType.Recommend) Show();
-        else Fetch();
+        if (shopid != ShopType.Recommend) Fetch();
     }
 
     public void Select(ShopType kind)
@@ -51,15 +55,11 @@ public partial class UI_Shop
         Fetch();
     }
 
-    async void Fetch()
-    {
-        var asked = shopid;
-        await Call(ShopManager.Instance.SendGetGiftList(asked));
-        if (asked == shopid) Show();
-    }
+    async void Fetch() => await Call(ShopManager.Instance.SendGetGiftList(shopid));
 
-    void Show()
+    void Show(ShopType kind)
     {
+        if (kind != shopid) return;
         packs = [.. ShopManager.Instance.GetGiftList(shopid).Select(info => new Pack(info)).Where(pack => !pack.HasEnded)];
         shown = shopid;
         OfferWhatSheCameFor();

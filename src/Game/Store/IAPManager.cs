@@ -82,6 +82,11 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
             Show(purchase.ProductId, purchase.TransactionId, answer.items);
             TakeOver(answer.purchase);
         }
+        catch (Refused refusal) when (refusal.Code != ErrorCode.ReceiptNotGood)
+        {
+            // The store is asked again when she comes home, or buys something.
+            opening = null;
+        }
         finally
         {
             underWay.Remove(purchase.TransactionId);

@@ -2,7 +2,8 @@ namespace Hemline;
 
 public partial class UI_DiamondStore
 {
-    static StoreVIPCardTemplateData[] Cards => [.. StoreVIPCardTemplate.All];
+    readonly StoreVIPCardTemplateData[] cards = [.. StoreVIPCardTemplate.All];
+
     static bool HasCards => UpdateManager.Instance.ServerMapping!.VIPCard == 1;
 
     string Rules => toggleVIPCard ? Texts.UI_DiamondStore.CardText : Texts.UI_DiamondStore.AndroidMainText;

@@ -27,7 +27,7 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
     public int GetAppreciationRewardAdd => StoreVIPCardTemplate.Best(Held, card => card.AppreciationRewardAdd);
 
     [News("UI_DiamondStore")]
-    public bool HasReward => cards.Any(card => CanGetReward(card.vipcardid));
+    public bool HasReward => CanGetReward(ItemID.WeeklyCard) || CanGetReward(ItemID.MonthlyCard);
 
     IEnumerable<int> Held => cards.Where(card => (ulong)Clock.Now < card.endtime).Select(card => card.vipcardid);
 
@@ -40,7 +40,13 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
 
     void UpdateVIPCardData(Dictionary<string, VIPCardData> all) => cards = [.. all.Values];
 
-    VIPCardData? Find(int id) => Array.Find(cards, card => card.vipcardid == id);
+    /// The bars ask every second, and so without a closure.
+    VIPCardData? Find(int id)
+    {
+        foreach (var card in cards)
+            if (card.vipcardid == id) return card;
+        return null;
+    }
 
     public ulong EndOf(int id) => Find(id)?.endtime ?? 0;
     public bool HaveThisVIPCard(int id) => (ulong)Clock.Now < EndOf(id);

@@ -15,7 +15,11 @@ public sealed partial class ShopModule
             case RandomShopBaseTemplate.TollBox when shopstatus is { } page:
                 return new([TollBox.Sell(page, itemid)], TollBox.Tell(page));
             case RandomShopBaseTemplate.Backgrounds:
-                return new([SellOnce(BackgroundShopItemTemplate.Row(itemid))]);
+                var background = BackgroundShopItemTemplate.Row(itemid);
+                return new([SellOnce(background.TemplateID, background.CostID, background.Price)]);
+            case RandomShopBaseTemplate.HeadFrames:
+                var frame = HeadFrameShopItemTemplate.Row(itemid);
+                return new([SellOnce(frame.TemplateID, frame.CostID, frame.Price)]);
             default:
                 throw new Refused(ErrorCode.NotOpen);
         }
@@ -25,10 +29,10 @@ public sealed partial class ShopModule
         RandomShopBaseTemplate.Row(id) is var shop && RandomShopBaseTemplate.GetEnableShopData(shop.ShopID, world.Now) == shop ? shop : throw new Refused(ErrorCode.NotOpen);
 
     /// Nobody needs a picture twice.
-    TemplateIDNumber SellOnce(RandomItemTemplateInfo ware)
+    TemplateIDNumber SellOnce(int item, int cost, int price)
     {
-        if (player.Count(ware.TemplateID) > 0) throw new Refused(ErrorCode.OwnedAlready);
-        player.Pay(ware.CostID, ware.Price);
-        return player.Grant(ware.TemplateID);
+        if (player.Count(item) > 0) throw new Refused(ErrorCode.OwnedAlready);
+        player.Pay(cost, price);
+        return player.Grant(item);
     }
 }

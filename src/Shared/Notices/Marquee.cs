@@ -2,7 +2,12 @@ namespace Hemline;
 
 /// A short announcement that passes over the screen, again and again while its time runs. Text is the key of a text, or the words themselves when it is urgent.
 [Table("marquee.txt")]
-public sealed record MarqueeData(int ID, string Text, int Interval, int ShowTime, ulong StartTime, ulong EndTime);
+public sealed record MarqueeData(
+    int ID, string Text, int Interval, int ShowTime, ulong StartTime, ulong EndTime, [Since(1)] int FirstDay, [Since(1)] int LastDay)
+{
+    /// What the town says to somebody new has its days; without them it is for everybody.
+    public bool IsForDay(long day) => FirstDay == 0 || FirstDay <= day && day <= LastDay;
+}
 
 /// The same as it travels: seconds from one showing to the next, and seconds in which the text passes.
 public sealed record SystemNoticeGetData(string info, int interval, int showtime, ulong starttime, ulong endtime);

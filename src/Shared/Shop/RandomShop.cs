@@ -42,6 +42,10 @@ public sealed partial class BackgroundShopItemTemplate
     public static RandomItemTemplateInfo? GetDataID(int templateID) => All.FirstOrDefault(ware => ware.TemplateID == templateID);
 }
 
+/// A frame for her portrait.
+[Table("randomshop_7001.txt", Name = "HeadFrameShopItemTemplate")]
+public sealed record HeadFrameWareData(int ID, [Names("item")] int TemplateID, [Column("Cost"), Names("item")] int CostID, [Filled] int Price);
+
 /// What can lie in the toll box. Each day some of each page do. Stock is for all players together, Limit for each; 0 sets none.
 [Table("randomshop_stock.txt")]
 public sealed record TollBoxWareData(

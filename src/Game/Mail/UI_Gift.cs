@@ -1,0 +1,41 @@
+namespace Hemline;
+
+public partial class UI_Gift
+{
+    internal const int PageSize = 4;
+
+    GiftTypeEnum type = GiftTypeEnum.GIFT_SYSTEM;
+    Gift_Data[] mails = [];
+    int page, count, opened;
+    bool isLoaded;
+
+    public GiftTypeEnum Type => type;
+    bool IsEmpty => isLoaded && mails.Length == 0;
+
+    protected override void RegisterEvents() => Listen(GiftManager.GiftCountChangedEvent, _ => Turn(page));
+    protected override void OnOpening() => Select(GiftTypeEnum.GIFT_SYSTEM);
+    protected override void OnClose() => PlayerManager.CheckSuitComplete.Fire();
+
+    void Select(GiftTypeEnum wanted)
+    {
+        type = wanted;
+        Turn(1);
+    }
+
+    async void Turn(int wanted)
+    {
+        var list = await Call(Server.Gift.getlist(PageSize, wanted, type));
+        (mails, count, isLoaded) = (list.data, list.pagecount, true);
+        page = Math.Clamp(wanted, Math.Min(1, count), count);
+        // The one on top is open already.
+        if (!mails.Any(IsOpen)) opened = mails.FirstOrDefault()?.id ?? 0;
+    }
+
+    public bool IsOpen(Gift_Data gift) => gift.id == opened;
+    public void Open(Gift_Data gift) => opened = IsOpen(gift) ? 0 : gift.id;
+}
+
+public partial class UI_Gift_List_Item
+{
+    string Time => Texts.UI_Gift_SystemItemList._time(Gift_Data.Days - (Clock.Now - (long)gift.time) / 86_400);
+}

@@ -1,0 +1,33 @@
+namespace Hemline;
+
+public partial class UI_Gift_History
+{
+    GiftHistory_Data[] mails = [];
+    int page, count, opened;
+    bool isLoaded;
+
+    bool IsEmpty => isLoaded && mails.Length == 0;
+
+    protected override void OnOpening() => Select(giftType);
+
+    void Select(GiftTypeEnum wanted)
+    {
+        giftType = wanted;
+        Turn(1);
+    }
+
+    async void Turn(int wanted)
+    {
+        var list = await Call(Server.Gift.gethistory(UI_Gift.PageSize, wanted, giftType));
+        (mails, count, isLoaded) = (list.data, list.pagecount, true);
+        page = Math.Clamp(wanted, Math.Min(1, count), count);
+    }
+
+    public bool IsOpen(GiftHistory_Data gift) => gift.id == opened;
+    public void Open(GiftHistory_Data gift) => opened = IsOpen(gift) ? 0 : gift.id;
+}
+
+public partial class UI_Gift_History_List_Item
+{
+    string Time => Utility.SecondsToDateTimeString(gift.time, "yyyy/MM/dd HH:mm");
+}

@@ -1,0 +1,43 @@
+namespace Hemline.GameServer;
+
+[Stored("Player, IsTaken")]
+public sealed record Mail(
+    [Key] string Player, [Key] int ID, string Title, string Text, TemplateIDCount[] Items, ulong Time, bool IsTaken,
+    bool IsFromFriend, int Sender, int Prop)
+{
+    public GiftTypeEnum Type => IsFromFriend ? GiftTypeEnum.GIFT_USER : GiftTypeEnum.GIFT_SYSTEM;
+    public TemplateIDNumber[] Content => [.. Items.Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
+}
+
+/// Brings a player what she can't be handed now.
+public static class Post
+{
+    /// The title names a letter, so that each reads her own language: texts.csv has "Letter.Title", and "Letter.Title.Text" with the value as {0}.
+    public static void Send(World world, Account to, string title, string value, params TemplateIDCount[] items) =>
+        Deliver(world, to, new("", 0, title, value, items, world.Now, IsTaken: false, IsFromFriend: false, Sender: 0, Prop: 0));
+
+    /// Lies in the friends' part of her box, under the name of who gives it.
+    public static void Give(World world, Account from, Account to, params TemplateIDCount[] items) =>
+        Deliver(world, to, new("", 0, from.Get<Profile>().Nickname, "", items, world.Now, IsTaken: false, IsFromFriend: true, CorrespondentTemplateData.Friend, Prop: 0));
+
+    internal static void Deliver(World world, Account to, Mail mail)
+    {
+        world.Rows<Mail>().Save(mail with { Player = to.Id, ID = ++to.Get<Letterbox>().LastMail });
+        to.Notify(SyncFlag.Gift);
+    }
+}
+
+public sealed class Letterbox
+{
+    public int LastMail { get; set; }
+
+    /// Counted in days since 1970: the first, and the last on which the town's letters were brought.
+    public long FirstDay { get; set; }
+    public long LastRound { get; set; }
+
+    /// Which of her days that is, counted from 1.
+    public long DayAt(ulong now) => FirstDay == 0 ? 1 : Calendar.Today(now) - FirstDay + 1;
+
+    /// Letters of the town that she has had.
+    public List<int> Letters { get; set; } = [];
+}

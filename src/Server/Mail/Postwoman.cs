@@ -1,0 +1,42 @@
+namespace Hemline.GameServer;
+
+/// Brings what the town writes, every morning at seven. Whoever comes later finds it in the box.
+public sealed class Postwoman(Account player, World world) : IHeartbeat
+{
+    const int Seven = 7 * 3600, LongAway = 7;
+
+    public void Beat()
+    {
+        var box = player.Get<Letterbox>();
+        var morning = Calendar.Today(world.Now - Seven);
+        player.BeatAt(Calendar.Tomorrow(world.Now - Seven) + Seven);
+        if (box.FirstDay == 0) (box.FirstDay, box.LastRound) = (Calendar.Today(world.Now), morning);
+        if (box.LastRound == morning) return;
+
+        var (day, away) = (morning - box.FirstDay + 1, morning - box.LastRound);
+        box.LastRound = morning;
+        foreach (var letter in LetterTemplate.All.Where(letter => letter.Day <= day && !box.Letters.Contains(letter.ID) && Happened(letter, away)))
+        {
+            box.Letters.Add(letter.ID);
+            Post.Deliver(world, player, new("", 0, $"{letter.ID}", "", letter.Items, world.Now, IsTaken: false, IsFromFriend: false, letter.Sender, Prop: 0));
+        }
+    }
+
+    bool Happened(LetterTemplateData letter, long away) => letter.Cause switch
+    {
+        LetterCause.None => true,
+        LetterCause.Won when letter.Param > 0 => player.Get<Stages>().IsCleared(letter.Param),
+        LetterCause.Won => HasGrade(StagePingjia.A, StagePingjia.SS),
+        LetterCause.Lost => HasGrade(StagePingjia.F, StagePingjia.F),
+        LetterCause.Finest => HasGrade(StagePingjia.SS, StagePingjia.SS),
+        LetterCause.Birthday => player.Get<FirstSteps>().Birthday == Today,
+        LetterCause.Return => away >= LongAway,
+        _ => false,
+    };
+
+    string Today => DateTimeOffset.FromUnixTimeSeconds((long)world.Now).ToOffset(Calendar.FromUtc) is var now ? Birthday.Text(now.Month, now.Day) : "";
+
+    /// In a contest: a story has no grade.
+    bool HasGrade(StagePingjia least, StagePingjia most) =>
+        player.Get<Stages>().Grades.Any(stage => (int)least <= stage.Value && stage.Value <= (int)most && StageTemplate.Row(stage.Key).IsFight);
+}

@@ -1,0 +1,102 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class MailServerTests : PlayedServer
+{
+    const int Sandwich = 302, Cake = 304;
+
+    [Fact]
+    public void The_town_writes_at_seven_and_each_letter_once()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Tick();
+        Assert.Empty(Box(mabel));
+
+        // By her third morning the bridge keeper has written.
+        Wait(3 * 86_400);
+        Assert.True(mabel.Hears(SyncFlag.Gift));
+        var pike = Assert.Single(Box(mabel), letter => letter.title == "2");
+        var brass = mabel.Count(ItemID.Gold);
+        Assert.Equal(new(ItemID.Gold, 1400), Assert.Single(mabel.Gift.getattachment([pike.id], GiftTypeEnum.GIFT_SYSTEM).items));
+        Assert.Equal(brass + 1400, mabel.Count(ItemID.Gold));
+        Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => mabel.Gift.getattachment([pike.id], GiftTypeEnum.GIFT_SYSTEM)));
+
+        Wait(86_400);
+        mabel.Tick();
+        Assert.DoesNotContain(Box(mabel), letter => letter.title == "2");
+        Assert.Equal("2", Assert.Single(mabel.Gift.gethistory(4, 1, GiftTypeEnum.GIFT_SYSTEM).data).title);
+    }
+
+    [Fact]
+    public void A_letter_waits_until_what_it_tells_of_has_happened()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Stages>().Grades.Clear());
+        mabel.Tick();
+        Wait(10 * 86_400);
+        mabel.Tick();
+        Assert.DoesNotContain(Box(mabel), letter => letter.title is "1" or "22");
+        Assert.Contains(Box(mabel), letter => letter.title == "24");
+
+        mabel.Do(player => player.Get<Stages>().Grades[1010101] = (int)StagePingjia.SS);
+        mabel.Tick();
+        Assert.DoesNotContain(Box(mabel), letter => letter.title is "1" or "22");
+        Wait(86_400);
+        mabel.Tick();
+        Assert.Equal(2, Box(mabel).Count(letter => letter.title is "1" or "22"));
+    }
+
+    [Fact]
+    public void All_of_one_kind_are_taken_and_the_others_stay()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        Give(odile, mabel, Sandwich, Cake);
+        Send(mabel, (player, world) => Post.Send(world, player, "Arena.SeasonEnd", "3", new TemplateIDCount(Cake, 1)));
+        Assert.Equal(new(1, 2, 0), mabel.Gift.getcount());
+
+        var taken = mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_USER);
+        Assert.Equal([Sandwich, Cake], taken.items.Select(item => item.templateid));
+        Assert.Equal(new(1, 0, 0), taken.gift_count);
+        Assert.Single(Box(mabel));
+        Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => odile.Gift.getattachment([1, 2, 3], GiftTypeEnum.GIFT_SYSTEM)));
+    }
+
+    [Theory]
+    [InlineData(0, 5, 2)]
+    [InlineData(1, 5, 2)]
+    [InlineData(2, 1, 2)]
+    [InlineData(9, 1, 2)]
+    public void A_page_that_is_not_there_is_the_nearest(int index, int newest, int pages)
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        Give(odile, mabel, Cake, Cake, Cake, Cake, Cake);
+        var list = mabel.Gift.getlist(4, index, GiftTypeEnum.GIFT_USER);
+        Assert.Equal((newest, pages), (list.data[0].id, list.pagecount));
+    }
+
+    [Fact]
+    public void After_thirty_days_the_box_is_cleared()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        Give(odile, mabel, Cake);
+        Wait(30 * 86_400 - 1);
+        Assert.Single(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_USER).data);
+        Wait(1);
+        Assert.Empty(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_USER).data);
+        Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_USER)));
+    }
+
+    static Gift_Data[] Box(TestPlayer player) => player.Gift.getlist(50, 1, GiftTypeEnum.GIFT_SYSTEM).data;
+
+    static void Give(TestPlayer from, TestPlayer to, params int[] items) => Send(to, (player, world) =>
+    {
+        foreach (var item in items) Post.Give(world, world.Player(from.Id), player, new TemplateIDCount(item, 1));
+    });
+
+    static void Send(TestPlayer to, Action<Account, World> send) => _ = TestServer.Current.For(to.Id, (player, world) =>
+    {
+        send(player, world);
+        return true;
+    }).Result;
+}

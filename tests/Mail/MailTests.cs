@@ -1,0 +1,61 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class MailTests : PlayedGame
+{
+    const int Cake = 304;
+
+    [Fact]
+    public void The_last_letter_of_a_page_takes_the_page_with_it()
+    {
+        Receive(5);
+        UI_Gift.Open();
+        WaitFor("UI_Gift");
+        Tap("UI_Gift/Toggle_Friend");
+        Assert.Equal("1/2", Text("UI_Gift/Pages/Page_Num"));
+        Tap("UI_Gift/Pages/Btn_PageRight");
+        Assert.Equal("2/2", Text("UI_Gift/Pages/Page_Num"));
+
+        Tap("UI_Gift/List[0]/_btnAccept");
+        WaitFor("UI_ItemGet");
+        Tap("UI_ItemGet/BtnCloseWindow");
+        Assert.Equal("1/1", Text("UI_Gift/Pages/Page_Num"));
+        Assert.Equal(4, GiftManager.Instance.UserCount);
+    }
+
+    [Fact]
+    public void All_that_was_taken_out_stands_in_the_history()
+    {
+        Receive(5);
+        UI_Gift.Open();
+        WaitFor("UI_Gift");
+        Tap("UI_Gift/Toggle_Friend");
+        Tap("UI_Gift/Btn_AcceptAll");
+        WaitFor("UI_Gift_GetAttachMentAll");
+        Tap("UI_Gift_GetAttachMentAll/BtnOK");
+        Assert.Equal("0/0", Text("UI_Gift/Pages/Page_Num"));
+        Assert.True(Sees("UI_Gift/Tishi"));
+
+        Tap("UI_Gift/Btn_History");
+        WaitFor("UI_Gift_History");
+        Assert.Equal("1/2", Text("UI_Gift_History/Pages/Page_Num"));
+        Assert.Equal("<b>Odile", Text("UI_Gift_History/List[0]/_from"));
+    }
+
+    [Fact]
+    public void Every_letter_of_the_town_has_its_words()
+    {
+        foreach (var letter in LetterTemplate.All)
+            foreach (var key in new[] { $"Letter.{letter.ID}", $"Letter.{letter.ID}.Text" }) Assert.NotNull(Localization.Find(key));
+    }
+
+    /// From herself, under a name that could be taken for markup.
+    void Receive(int presents) =>
+        Finish(TestServer.Current.For(Player.Me.AccountId, (player, world) =>
+        {
+            player.Get<Profile>().Nickname = "<b>Odile";
+            for (var i = 0; i < presents; i++) Post.Give(world, player, player, new TemplateIDCount(Cake, 1));
+            return true;
+        }));
+}

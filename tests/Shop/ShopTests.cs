@@ -1,0 +1,33 @@
+namespace Hemline.Tests;
+
+public class ShopTests : PlayedGame
+{
+    const int SwanAtMidnight = 401, Feather = 2;
+
+    [Fact]
+    public void Whoever_is_sent_for_a_piece_finds_it_on_the_counter()
+    {
+        UI_Shop.Open(ShopType.Blueprint, SwanAtMidnight);
+        WaitFor("UI_ShopBuyConfirm");
+        Assert.Equal(Items.NameOf(750007), Text("UI_ShopBuyConfirm/Purchase/Name"));
+        Tap("UI_ShopBuyConfirm/Purchase/Cancel");
+        Tap("UI_TopBar/BtnReturn");
+        WaitFor("UI_MainCity");
+
+        UI_Shop.Open(ShopType.Blueprint, itemid: 9_999);
+        WaitFor("UI_RollMessage");
+        Assert.Equal(Texts.UI_Shop_CannotBuy, Text("UI_RollMessage/First/Text"));
+        Assert.False(UIManager.IsOpen("UI_ShopBuyConfirm"));
+    }
+
+    [Fact]
+    public void The_count_goes_round_within_what_is_left()
+    {
+        UI_Shop.Open(ShopType.Hot, Feather);
+        WaitFor("UI_ShopBuyConfirm");
+        Tap("UI_ShopBuyConfirm/Purchase/BuyNum/BtnLess");
+        Assert.Equal(("3", "90"), (Text("UI_ShopBuyConfirm/Purchase/BuyNum/NumText"), Text("UI_ShopBuyConfirm/Purchase/PriceLabel")));
+        Tap("UI_ShopBuyConfirm/Purchase/BuyNum/BtnMore");
+        Assert.Equal("1", Text("UI_ShopBuyConfirm/Purchase/BuyNum/NumText"));
+    }
+}

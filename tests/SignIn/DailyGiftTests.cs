@@ -1,0 +1,54 @@
+namespace Hemline.Tests;
+
+public class DailyGiftTests : PlayedGame
+{
+    /// As the game hears it with its next login.
+    void Begin(string gifts)
+    {
+        Finish(Server.Developer.set("DailyGifts", gifts));
+        Restart();
+    }
+
+    [Fact]
+    public void Who_came_for_a_piece_hears_when_she_has_it()
+    {
+        Begin("""{"Count": 4}""");
+        var socks = SignInTemplate.Row(1).SignDayDatas[4].TemplateID;
+        UI_DropWay.Open(socks, targetCount: 1);
+        WaitFor("UI_DropWay");
+        Tap($"UI_DropWay/ContentList[{Array.FindIndex([.. DropWay.Of(socks)], way => way.Type == DropWayType.SignIn)}]");
+        WaitFor("UI_SignIn");
+        Tap("UI_SignIn/SuitList[0]");
+        WaitFor("UI_ItemGet");
+
+        Assert.Equal(Localization.GetText("UI_DropWay.CheckTarget"), Text("UI_RollMessage/First/Text"));
+        Assert.Null(UIManager.GetUI<UI_SignIn>()!.checkTarget);
+    }
+
+    [Fact]
+    public void With_too_few_diamonds_a_missed_day_leads_to_the_store_and_costs_nothing()
+    {
+        Finish(Server.Developer.clock(86_400));
+        Begin("""{"Count": 0}""");
+        Finish(Server.User.dailycheckin(useruby: null));
+        Player.Me.Free_Ruby = 0;
+        Player.Me.Buy_Ruby = 10;
+        UI_SignIn.Open();
+        WaitFor("UI_SignIn");
+        Tap("UI_SignIn/SignList[1]");
+        WaitFor("UI_DiamondBuyHint");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_DiamondStore");
+        Assert.Equal(1, SignManager.Instance.Record.count);
+    }
+
+    [Fact]
+    public void Between_two_activities_their_window_says_so_and_goes()
+    {
+        UI_ActivitySignIn.Open();
+        Wait(1);
+        Assert.False(UIManager.IsOpen("UI_ActivitySignIn"));
+        Assert.Equal(Texts.ActivityFinish, Text("UI_RollMessage/First/Text"));
+        Tap("UI_MainCity/BtnNotice1");
+    }
+}
