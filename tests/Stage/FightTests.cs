@@ -50,6 +50,25 @@ public class FightTests : PlayedGame
         Assert.Equal(watched, Text("UI_NewFight/TotalScoreText"));
     }
 
+    /// Not every heroine has a skill to show, and whoever has seen how it ends needn't see it again.
+    [Fact]
+    public void After_her_first_contest_she_may_skip()
+    {
+        TestServer.Do(player => player.Get<Profile>().GuideMasks[1] &= ~(1UL << 25));
+        Restart();
+        Dress();
+        StartFight();
+        Tap("UI_NewFight/BtnSkip");
+        Assert.Equal(Texts.UI_NewFight.CannotSkipFight, Text("UI_RollMessage/First/Text"));
+        Wait(30);
+        Tap("UI_NewFight/BtnAgain");
+        WaitFor("UI_EquipList");
+        StartFight();
+        Tap("UI_NewFight/BtnSkip");
+        Wait(5);
+        Assert.True(Sees("UI_NewFight/BtnAgain"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
