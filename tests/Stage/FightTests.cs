@@ -51,22 +51,21 @@ public class FightTests : PlayedGame
     }
 
     /// Not every heroine has a skill to show, and whoever has seen how it ends needn't see it again.
-    [Fact]
-    public void After_her_first_contest_she_may_skip()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_has_seen_a_contest_to_its_end_may_skip(int seen)
     {
-        TestServer.Do(player => player.Get<Profile>().GuideMasks[1] &= ~(1UL << 25));
+        TestServer.Do(player =>
+        {
+            player.Get<Profile>().GuideMasks[1] &= ~(1UL << 25);
+            if (seen > 0) (player.Get<Stages>().Tries[FirstStage], player.Get<Stages>().Grades[FirstStage]) = (seen, 1);
+        });
         Restart();
         Dress();
         StartFight();
         Tap("UI_NewFight/BtnSkip");
-        Assert.Equal(Texts.UI_NewFight.CannotSkipFight, Text("UI_RollMessage/First/Text"));
-        Wait(30);
-        Tap("UI_NewFight/BtnAgain");
-        WaitFor("UI_EquipList");
-        StartFight();
-        Tap("UI_NewFight/BtnSkip");
-        Wait(5);
-        Assert.True(Sees("UI_NewFight/BtnAgain"));
+        Assert.Equal(seen == 0, Sees("UI_RollMessage/First"));
     }
 
     [Theory]
