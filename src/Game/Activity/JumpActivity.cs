@@ -7,7 +7,7 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
 
     public void Open(ActivityMainData activity)
     {
-        if (activity.LoadPrefab == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses("4", "5", "19")) return;
+        if (activity.LoadPrefab == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses(UI_PVP_Main.Systems)) return;
         ActivityManager.Show(activity, activity.LoadPrefab switch
         {
             "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(activity.LoadUIParam) },

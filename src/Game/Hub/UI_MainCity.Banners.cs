@@ -9,9 +9,12 @@ public partial class UI_MainCity
     int index;
     double turnsAt;
 
+    /// It makes room for what she says.
+    bool HasBanner => banners.Length > 0 && says == null;
+
     void InitBanner()
     {
-        banners = [.. ActivityMainTemplate.All.Where(ActivityManager.IsActivityHomeBannerOpen).OrderByDescending(row => row.BannerStartTime)];
+        banners = [.. ActivityMainTemplate.All.Where(row => ActivityManager.IsActivityHomeBannerOpen(row) && SystemUnlockManager.Instance.IsReached(row.LoadPrefab)).OrderByDescending(row => row.BannerStartTime)];
         index = Math.Clamp(index, 0, Math.Max(0, banners.Length - 1));
     }
 
