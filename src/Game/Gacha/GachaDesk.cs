@@ -11,14 +11,15 @@ public static class GachaDesk
             return;
         }
         var price = pool.PriceOf(isTen);
-        if (price.IsFree || price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
+        if (price.IsFree) Draw();
+        else if (price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
         else UI_GachaConfirmPop.Open(price, Draw);
 
         void Draw()
         {
             if (!price.CanPay) SayWhatIsMissing(price.TemplateID);
             else if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
-            else GachaManager.Instance.Draw(pool, isTen, isSkipped);
+            else GachaManager.Instance.Draw(pool, isTen, price.IsFree, isSkipped);
         }
     }
 
