@@ -117,6 +117,7 @@ public sealed partial class GuideManager
         UI_PlayVideo.Open(Film, () =>
         {
             UIManager.Close(nameof(UI_PlayVideo));
+            StatisticsManager.Instance.WatchCGEvent();
             FinishStep(1);
         });
     }
