@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class GachaTests : PlayedGame
@@ -117,5 +119,20 @@ public class GachaTests : PlayedGame
         Tap("UI_GachaOptionalOneDraw/ConfirmBtn");
         WaitFor("UI_GachaOneDraw");
         Assert.Equal(before, Player.Me.Diamond);
+    }
+
+    /// The offer ends while the box that names it stands open.
+    [Fact]
+    public void What_was_free_when_she_read_it_never_costs_anything()
+    {
+        OpenLobby(SecondBottom);
+        var (pool, before) = (GachaManager.Instance.GetGachaData(SecondBottom)!, Player.Me.Diamond);
+        Tap("UI_Gacha/TenDraw/Btn");
+        TestServer.Do(player => player.Get<GachaBook>().FreeTen[SecondBottom] = pool.Opening.StartTime);
+        pool.Take(new([], nextfree: 0, basenum: 0, obtained: null, nexttenfree: null));
+        Tap("UI_DiamondBuyHint/BtnOK");
+        Wait(1);
+        Assert.Equal(before, Player.Me.Diamond);
+        Assert.False(UIManager.IsOpen("UI_GachaTenDraw"));
     }
 }

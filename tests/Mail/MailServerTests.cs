@@ -48,6 +48,18 @@ public class MailServerTests : PlayedServer
     }
 
     [Fact]
+    public void On_her_birthday_the_bank_writes()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Tick();
+        Wait(3 * 86_400);
+        var today = DateTimeOffset.FromUnixTimeSeconds((long)Now).ToOffset(Calendar.FromUtc);
+        mabel.Do(player => player.Get<FirstSteps>().Birthday = $"{today.Month:00}{today.Day:00}");
+        mabel.Tick();
+        Assert.Contains(Box(mabel), letter => letter.title == "23");
+    }
+
+    [Fact]
     public void All_of_one_kind_are_taken_and_the_others_stay()
     {
         var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));

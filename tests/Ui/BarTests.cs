@@ -7,8 +7,10 @@ public class BarTests : PlayedGame
     [Fact]
     public void A_locked_tab_says_how_it_opens_and_stays_where_it_is()
     {
+        Assert.True(Sees("UI_BottomBar/GachaFlag") && Sees("UI_MainCity/MissionFlag"));
         SystemUnlockManager.Instance.Init([]);
         Wait(0.1);
+        Assert.False(Sees("UI_BottomBar/GachaFlag") || Sees("UI_MainCity/MissionFlag"));
         Tap("UI_BottomBar/BtnGacha");
         Wait(0.5);
         Assert.True(Sees("UI_RollMessage/First"));

@@ -18,7 +18,7 @@ public static class GachaDesk
         {
             if (!price.CanPay) SayWhatIsMissing(price.TemplateID);
             else if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
-            else GachaManager.Instance.Draw(pool, isTen, isSkipped);
+            else GachaManager.Instance.Draw(pool, isTen, price.IsFree, isSkipped);
         }
     }
 

@@ -20,21 +20,27 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
         return new([.. page.Select(mail => new GiftHistory_Data(mail.ID, mail.Title, mail.Text, mail.Content, mail.Time, mail.Sender))], pages);
     }
 
-    public GiftCountList_Data getcount() => Count(Waiting);
+    /// No door leads to the third kind, so nothing calls her to it.
+    public GiftCountList_Data getcount() => new(CountWaiting(isFromFriend: false), CountWaiting(isFromFriend: true), family_count: 0);
 
     public GetAttachmentResponseData getattachment(int[] giftids, GiftTypeEnum type)
     {
-        var waiting = Waiting;
-        Mail[] taken = [.. waiting.Where(mail => mail.Type == type && (giftids is [0] || giftids.Contains(mail.ID)))];
+        var isFromFriend = type == GiftTypeEnum.GIFT_USER;
+        var waiting = mails.Where($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {isFromFriend} AND Time > {Oldest} ORDER BY ID");
+        Mail[] taken = giftids is [0] ? waiting : [.. waiting.Where(mail => giftids.Contains(mail.ID))];
         if (taken.Length == 0) throw new Refused(ErrorCode.LetterIsGone);
         foreach (var mail in taken) mails.Save(mail with { IsTaken = true });
-        return new([.. taken.SelectMany(mail => mail.Items).Select(player.Grant)], Count(waiting.Except(taken)));
+
+        // Queries don't know yet what this call has changed.
+        var count = getcount();
+        count = isFromFriend ? count with { user_count = count.user_count - taken.Length } : count with { system_count = count.system_count - taken.Length };
+        return new([.. taken.SelectMany(mail => mail.Items).Select(player.Grant)], count);
     }
 
     /// What nobody has taken out for so long is gone.
     ulong Oldest => world.Now - Gift_Data.Days * Calendar.DaySeconds;
 
-    Mail[] Waiting => mails.Where($"Player = {player.Id} AND IsTaken = 0 AND Time > {Oldest} ORDER BY ID");
+    int CountWaiting(bool isFromFriend) => mails.Count($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {isFromFriend} AND Time > {Oldest}");
 
     /// The newest first. Before the first page comes the first, and after the last the last.
     (Mail[] Page, int Pages) Page(bool isTaken, GiftTypeEnum type, int size, int index)
@@ -46,8 +52,4 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
         var skipped = Math.Clamp(index - 1, 0, Math.Max(pages - 1, 0)) * size;
         return (mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {isFromFriend} AND Time > {after} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}"), pages);
     }
-
-    /// No door leads to the third kind, so nothing calls her to it.
-    static GiftCountList_Data Count(IEnumerable<Mail> mails) =>
-        new(mails.Count(mail => !mail.IsFromFriend), mails.Count(mail => mail.IsFromFriend), family_count: 0);
 }

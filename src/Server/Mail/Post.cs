@@ -5,7 +5,6 @@ public sealed record Mail(
     [Key] string Player, [Key] int ID, string Title, string Text, TemplateIDCount[] Items, ulong Time, bool IsTaken,
     bool IsFromFriend, int Sender, int Prop)
 {
-    public GiftTypeEnum Type => IsFromFriend ? GiftTypeEnum.GIFT_USER : GiftTypeEnum.GIFT_SYSTEM;
     public TemplateIDNumber[] Content => [.. Items.Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
 }
 
@@ -14,15 +13,17 @@ public static class Post
 {
     /// The title names a letter, so that each reads her own language: texts.csv has "Letter.Title", and "Letter.Title.Text" with the value as {0}.
     public static void Send(World world, Account to, string title, string value, params TemplateIDCount[] items) =>
-        Deliver(world, to, new("", 0, title, value, items, world.Now, IsTaken: false, IsFromFriend: false, Sender: 0, Prop: 0));
+        Deliver(world, to, sender: 0, title, value, items);
 
     /// Lies in the friends' part of her box, under the name of who gives it.
     public static void Give(World world, Account from, Account to, params TemplateIDCount[] items) =>
-        Deliver(world, to, new("", 0, from.Get<Profile>().Nickname, "", items, world.Now, IsTaken: false, IsFromFriend: true, CorrespondentTemplateData.Friend, Prop: 0));
+        Deliver(world, to, CorrespondentTemplateData.Friend, from.Get<Profile>().Nickname, "", items);
 
-    internal static void Deliver(World world, Account to, Mail mail)
+    internal static void Deliver(World world, Account to, int sender, string title, string value, TemplateIDCount[] items)
     {
-        world.Rows<Mail>().Save(mail with { Player = to.Id, ID = ++to.Get<Letterbox>().LastMail });
+        var number = ++to.Get<Letterbox>().LastMail;
+        var isFromFriend = sender == CorrespondentTemplateData.Friend;
+        world.Rows<Mail>().Save(new(to.Id, number, title, value, items, world.Now, IsTaken: false, isFromFriend, sender, Prop: 0));
         to.Notify(SyncFlag.Gift);
     }
 }

@@ -11,14 +11,14 @@ public sealed class Postwoman(Account player, World world) : IHeartbeat
         var morning = Calendar.Today(world.Now - Seven);
         player.BeatAt(Calendar.Tomorrow(world.Now - Seven) + Seven);
         if (box.FirstDay == 0) (box.FirstDay, box.LastRound) = (Calendar.Today(world.Now), morning);
-        if (box.LastRound == morning) return;
+        if (morning <= box.LastRound) return;
 
         var (day, away) = (morning - box.FirstDay + 1, morning - box.LastRound);
         box.LastRound = morning;
         foreach (var letter in LetterTemplate.All.Where(letter => letter.Day <= day && !box.Letters.Contains(letter.ID) && Happened(letter, away)))
         {
             box.Letters.Add(letter.ID);
-            Post.Deliver(world, player, new("", 0, $"{letter.ID}", "", letter.Items, world.Now, IsTaken: false, IsFromFriend: false, letter.Sender, Prop: 0));
+            Post.Deliver(world, player, letter.Sender, $"{letter.ID}", "", letter.Items);
         }
     }
 
@@ -29,14 +29,18 @@ public sealed class Postwoman(Account player, World world) : IHeartbeat
         LetterCause.Won => HasGrade(StagePingjia.A, StagePingjia.SS),
         LetterCause.Lost => HasGrade(StagePingjia.F, StagePingjia.F),
         LetterCause.Finest => HasGrade(StagePingjia.SS, StagePingjia.SS),
-        LetterCause.Birthday => player.Get<FirstSteps>().Birthday == Today,
+        LetterCause.Birthday => IsBirthday(),
         LetterCause.Return => away >= LongAway,
         _ => false,
     };
 
-    string Today => DateTimeOffset.FromUnixTimeSeconds((long)world.Now).ToOffset(Calendar.FromUtc) is var now ? Birthday.Text(now.Month, now.Day) : "";
+    bool IsBirthday()
+    {
+        var today = DateTimeOffset.FromUnixTimeSeconds((long)world.Now).ToOffset(Calendar.FromUtc);
+        return player.Get<FirstSteps>().Birthday == Birthday.Text(today.Month, today.Day);
+    }
 
     /// In a contest: a story has no grade.
     bool HasGrade(StagePingjia least, StagePingjia most) =>
-        player.Get<Stages>().Grades.Any(stage => (int)least <= stage.Value && stage.Value <= (int)most && StageTemplate.Row(stage.Key).IsFight);
+        player.Get<Stages>().Grades.Any(stage => (int)least <= stage.Value && stage.Value <= (int)most && StageTemplate.GetData(stage.Key) is { IsFight: true });
 }
