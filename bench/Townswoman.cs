@@ -263,6 +263,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
         if (door.StageType != TrainingHouseStageType.Reward) TrainingHouse.enterstage(door.StageID);
         int[] worn = door.StageType == TrainingHouseStageType.Clothes ? [.. door.StageEquipIDs.Where(owned.Contains)] : [];
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
+        if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         TrainingHouse.completefight(door.StageID, worn, star: 2);
     }
 

@@ -21,7 +21,6 @@ public class GachaTests : PlayedGame
         Assert.Equal(Texts.UI_GachaItemList.Free, Text("UI_Gacha/TenDraw/CostNum"));
         var before = Player.Me.Diamond;
         Tap("UI_Gacha/TenDraw/Btn");
-        Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaTenDraw");
         for (var taps = 0; taps < 60 && !Sees("UI_GachaTenDraw/End/CancelBtn"); taps++)
         {
@@ -121,16 +120,14 @@ public class GachaTests : PlayedGame
         Assert.Equal(before, Player.Me.Diamond);
     }
 
-    /// The offer ends while the box that names it stands open.
+    /// The offer ends before her wish arrives.
     [Fact]
     public void What_was_free_when_she_read_it_never_costs_anything()
     {
         OpenLobby(SecondBottom);
         var (pool, before) = (GachaManager.Instance.GetGachaData(SecondBottom)!, Player.Me.Diamond);
-        Tap("UI_Gacha/TenDraw/Btn");
         TestServer.Do(player => player.Get<GachaBook>().FreeTen[SecondBottom] = pool.Opening.StartTime);
-        pool.Take(new([], nextfree: 0, basenum: 0, obtained: null, nexttenfree: null));
-        Tap("UI_DiamondBuyHint/BtnOK");
+        Tap("UI_Gacha/TenDraw/Btn");
         Wait(1);
         Assert.Equal(before, Player.Me.Diamond);
         Assert.False(UIManager.IsOpen("UI_GachaTenDraw"));

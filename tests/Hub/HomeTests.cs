@@ -47,6 +47,16 @@ public class HomeTests : PlayedGame
         });
     }
 
+    [Fact]
+    public void Banners_lead_only_where_she_may_go()
+    {
+        SystemUnlockManager.Instance.Init([]);
+        ActivityManager.UIActivityRemoveEvent.Fire();
+        Wait(0.1);
+        // The wardrobe and the collection are still locked.
+        Assert.Equal(3, ((ListView)Find("UI_MainCity/Banners")).Count);
+    }
+
     [Theory]
     [InlineData(-150, "1")]
     [InlineData(-90, "0")]

@@ -17,6 +17,28 @@ public class BarTests : PlayedGame
         Assert.Equal("UI_MainCity", UIManager.WayBack[0].UIName);
     }
 
+    /// Whatever has been built by now: what looks open leads somewhere, and what doesn't says why.
+    [Theory]
+    [InlineData("UI_BottomBar/BtnMyShop")]
+    [InlineData("UI_BottomBar/BtnWorkshop")]
+    [InlineData("UI_BottomBar/BtnPVP")]
+    [InlineData("UI_BottomBar/BtnSNS")]
+    [InlineData("UI_MainCity/BtnActivty")]
+    [InlineData("UI_MainCity/BtnClothingGuide")]
+    [InlineData("UI_MainCity/BtnNotice4")]
+    [InlineData("UI_Menu/Btn_Album")]
+    [InlineData("UI_Menu/Btn_Friend")]
+    public void No_door_looks_open_that_isnt(string door)
+    {
+        if (door.StartsWith("UI_Menu", StringComparison.Ordinal)) Tap("UI_MainCity/BtnNotice1");
+        var isShut = Sees($"{door}/Padlock");
+        var before = UIManager.Windows.Count(window => window is not UI_RollMessage);
+        Tap(door);
+        Wait(1);
+        Assert.Equal(isShut, Sees("UI_RollMessage/First"));
+        if (isShut) Assert.Equal(before, UIManager.Windows.Count(window => window is not UI_RollMessage));
+    }
+
     [Fact]
     public void A_system_whose_opening_got_lost_is_open_the_next_time()
     {

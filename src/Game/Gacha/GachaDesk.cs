@@ -11,7 +11,8 @@ public static class GachaDesk
             return;
         }
         var price = pool.PriceOf(isTen);
-        if (price.IsFree || price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
+        if (price.IsFree) Draw();
+        else if (price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
         else UI_GachaConfirmPop.Open(price, Draw);
 
         void Draw()
