@@ -32,7 +32,23 @@ static class Shops
         }
         Console.WriteLine($"a shop with {Many} wares opens in {Middle(many):F1} ms, one with {Few} in {Middle(few):F1} ms");
         Console.WriteLine($"another drawer with its order, until the next frame is done: {Middle(turns):F1} ms, at most {turns.Max():F1} ms; a search {Middle(searches):F1} ms, at most {searches.Max():F1} ms");
-        return many.Min() <= 2 * few.Min() + 1 ? 0 : 1;
+        var (fewPacks, manyPacks) = (new double[Rounds], new double[Rounds]);
+        WithPacks(Few, () => OpenPacks(game));
+        for (var i = 0; i < Rounds; i++)
+        {
+            WithPacks(Few, () => fewPacks[i] = OpenPacks(game));
+            WithPacks(Many, () => manyPacks[i] = OpenPacks(game));
+        }
+        Console.WriteLine($"{Many} packs are there in {Middle(manyPacks):F1} ms, {Few} in {Middle(fewPacks):F1} ms, the server's answer included");
+        return many.Min() <= 2 * few.Min() + 1 && manyPacks.Min() <= 2 * fewPacks.Min() + 1 ? 0 : 1;
+
+        void WithPacks(int packs, Action work)
+        {
+            var table = new GiftShopTemplate();
+            var pack = GiftShopTemplate.All.First(row => row.ShopID == ShopType.Hot);
+            for (var id = 1; id <= packs; id++) table.Add(pack with { ID = id, FixedAward = [new(clothes[id * 7 % clothes.Length].TemplateID, 1)] });
+            TableManager.Instance.With([table], work);
+        }
 
         void With(int wares, Action work)
         {
@@ -55,6 +71,20 @@ static class Shops
         game.WaitFor(nameof(UI_ClothShop));
         game.Wait(1);
         inside?.Invoke();
+        UIManager.Return();
+        game.WaitFor("UI_MainCity");
+        return time;
+    }
+
+    /// Both sizes take the same frames, so what differs is work.
+    static double OpenPacks(PlayedGame game)
+    {
+        var time = Time(() =>
+        {
+            UI_Shop.Open(ShopType.Hot);
+            game.WaitFor(nameof(UI_Shop));
+            game.Wait(0.5);
+        });
         UIManager.Return();
         game.WaitFor("UI_MainCity");
         return time;

@@ -32,7 +32,8 @@ static class Trunk
                 UI_Gacha.Open(GachaID: SecondBottom);
                 Dressing.Until(window, () => false, seconds: 1);
                 clock.Restart();
-                GachaManager.Instance.Draw(GachaManager.Instance.GetGachaData(SecondBottom)!, isTen: true);
+                var pool = GachaManager.Instance.GetGachaData(SecondBottom)!;
+                GachaManager.Instance.Draw(pool, isTen: true, pool.IsTenFree);
                 Dressing.Until(window, () => UIManager.GetUI<UI_GachaTenDraw>()?.Root?.Find("Trunk") is { IsSeen: true });
                 Dressing.Tell($"  ten drawn: the Trunk is there after {clock.Elapsed.TotalSeconds:F2} s");
                 Dressing.Until(window, () => false, seconds: 8);

@@ -24,7 +24,7 @@ sealed unsafe record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
             {
                 return System.IO.File.Exists(File) && JsonSerializer.Deserialize<WindowPlace>(System.IO.File.ReadAllText(File)) is { IsOnScreen: true } last ? last : null;
             }
-            catch (Exception error) when (error is JsonException or IOException)
+            catch (Exception error) when (error is JsonException || Files.IsOfTheDisk(error))
             {
                 Log.Warn($"{File} can't be read, so the window opens as at first: {error.Message}");
                 return null;
@@ -69,7 +69,6 @@ sealed unsafe record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
             SDL_GetWindowSize(window, &width, &height);
             now = new(x, y, width, height, isMaximized);
         }
-        Directory.CreateDirectory(Device.Folder);
-        Files.Write(File, JsonSerializer.SerializeToUtf8Bytes(now));
+        Device.Keep(File, JsonSerializer.SerializeToUtf8Bytes(now));
     }
 }

@@ -89,8 +89,10 @@ public sealed class StartTests : IDisposable
         game.WaitFor("UI_Login2");
     }
 
-    [Fact]
-    public void What_was_put_off_at_the_start_is_there_when_home_opens()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_put_off_at_the_start_is_there_when_home_opens(bool hasArrived)
     {
         var game = Start("UI_MessageBox");
         game.Tap("UI_MessageBox/BtnOK");
@@ -98,10 +100,12 @@ public sealed class StartTests : IDisposable
         content.ChangeTable(Language, "giftshop.main.bin", [0]);
         game.Finish(UpdateManager.Instance.GetMappingInfo());
         game.Finish(UpdateManager.Instance.CheckUpdate());
+        if (hasArrived) game.Finish(UpdateManager.Instance.StartUpdate());
 
         game.Tap("UI_Login2/StartButton");
         Shot(game, "rest");
         game.WaitFor("UI_MainCity");
+        Assert.Equal(TableManager.Instance.CountOfAll, TableManager.Instance.Count);
         Assert.Empty(GiftShopTemplate.All);
         Assert.False(UIManager.IsOpen("UI_Updater"));
     }

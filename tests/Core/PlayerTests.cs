@@ -167,18 +167,35 @@ public class PlayerTests : PlayedGame
         Assert.Equal(10, Player.Me.Level);
     }
 
+    /// If its window comes with a later game, that is when.
     [Fact]
-    public void A_stage_opens_its_system_and_the_player_hears_of_it_once()
+    public void A_stage_opens_its_system_and_the_player_hears_of_it_once_there_is_something_to_see()
     {
+        const string Dolls = "26";
         TestServer.Do(player => player.Get<Stages>().Grades[1020105] = 1);
-        Assert.False(SystemUnlockManager.Instance.IsSystemUnlock("26"));
+        TableManager.Instance.With([SystemsWith("UI_Nowhere")], () =>
+        {
+            SystemUnlockManager.Instance.CheckSystemUnlock(1020105);
+            Wait(1);
+            SystemUnlockManager.Instance.CheckNewUnlockSystem(SystemUnlockCheckType.MainCity);
+            Wait(1);
+            Assert.False(SystemUnlockManager.Instance.IsSystemUnlock(Dolls) || Sees("UI_RollMessage/First"));
+        });
 
-        SystemUnlockManager.Instance.CheckSystemUnlock(1020105);
-        Wait(1);
-        Assert.Equal(SystemStatus.NewUnlocked, SystemUnlockManager.Instance.GetSystemStatus("26"));
-        SystemUnlockManager.Instance.CheckNewUnlockSystem(SystemUnlockCheckType.MainCity);
-        Wait(1);
-        Assert.Equal(SystemStatus.Unlocked, SystemUnlockManager.Instance.GetSystemStatus("26"));
+        TableManager.Instance.With([SystemsWith(nameof(UI_Mission))], () =>
+        {
+            Assert.Equal(SystemStatus.NewUnlocked, SystemUnlockManager.Instance.GetSystemStatus(Dolls));
+            SystemUnlockManager.Instance.CheckNewUnlockSystem(SystemUnlockCheckType.MainCity);
+            Wait(1);
+            Assert.Equal((SystemStatus.Unlocked, true), (SystemUnlockManager.Instance.GetSystemStatus(Dolls), Sees("UI_RollMessage/First")));
+        });
+
+        static SystemTemplate SystemsWith(string window)
+        {
+            var systems = new SystemTemplate();
+            foreach (var system in SystemTemplate.All) systems.Add(system with { Window = window });
+            return systems;
+        }
     }
 
     [Fact]

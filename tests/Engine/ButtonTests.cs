@@ -65,4 +65,22 @@ public class ButtonTests : PlayedGame
         }
         Assert.Equal(0, clicks);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_finger_holds_stays_when_a_box_opens_or_no_touch_gets_through(bool isBox)
+    {
+        var slider = (Slider)Find("UI_SampleButtons/Volume");
+        var place = slider.PlaceOnScreen;
+        Pointer.Press(place.MidX, place.MidY);
+        Pointer.Move(place.MidX + 20, place.MidY);
+        var before = slider.Value;
+        if (isBox) UI_SampleLists.Open();
+        using var block = isBox ? null : Pointer.Block();
+        Wait(0.5);
+        Pointer.Move(place.Right - 30, place.MidY);
+        Pointer.Release();
+        Assert.Equal(before, slider.Value);
+    }
 }

@@ -32,6 +32,22 @@ public sealed class FilmTests : IDisposable
         ],
         Make(Drop.Replace(" data-seconds=\"1\"", "").Replace("effects/drop", "effects/tapp")).Faults.Select(fault => fault.ToString()));
 
+    /// Whoever watches it goes on from there.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_damaged_film_says_that_it_is_over(bool hasBegun)
+    {
+        var film = Make(Drop.Replace("sound/effects/drop", "sound/effects/tap")).Pictures;
+        var file = Path.Combine(content.House, "half.webp");
+        // Each picture begins with its kind and its length.
+        if (hasBegun) film.AsSpan(film.AsSpan().LastIndexOf("VP8"u8) + 8, 16).Fill(0xFF);
+        File.WriteAllBytes(file, hasBegun ? film : []);
+        var reader = new FilmReader(file);
+        Assert.True(SpinWait.SpinUntil(() => (reader.At(2), reader.IsDamaged).IsDamaged, TimeSpan.FromSeconds(60)));
+        reader.End();
+    }
+
     ContentBuilding.Film Make(string drawing)
     {
         content.Write("films/drop.svg", drawing);

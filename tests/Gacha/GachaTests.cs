@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class GachaTests : PlayedGame
@@ -19,7 +21,6 @@ public class GachaTests : PlayedGame
         Assert.Equal(Texts.UI_GachaItemList.Free, Text("UI_Gacha/TenDraw/CostNum"));
         var before = Player.Me.Diamond;
         Tap("UI_Gacha/TenDraw/Btn");
-        Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaTenDraw");
         for (var taps = 0; taps < 60 && !Sees("UI_GachaTenDraw/End/CancelBtn"); taps++)
         {
@@ -144,5 +145,18 @@ public class GachaTests : PlayedGame
         Tap("UI_GachaOptionalOneDraw/ConfirmBtn");
         WaitFor("UI_GachaOneDraw");
         Assert.Equal(before, Player.Me.Diamond);
+    }
+
+    /// The offer ends before her wish arrives.
+    [Fact]
+    public void What_was_free_when_she_read_it_never_costs_anything()
+    {
+        OpenLobby(SecondBottom);
+        var (pool, before) = (GachaManager.Instance.GetGachaData(SecondBottom)!, Player.Me.Diamond);
+        TestServer.Do(player => player.Get<GachaBook>().FreeTen[SecondBottom] = pool.Opening.StartTime);
+        Tap("UI_Gacha/TenDraw/Btn");
+        Wait(1);
+        Assert.Equal(before, Player.Me.Diamond);
+        Assert.False(UIManager.IsOpen("UI_GachaTenDraw"));
     }
 }

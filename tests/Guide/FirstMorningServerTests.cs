@@ -64,4 +64,17 @@ public class FirstMorningServerTests : PlayedServer
 
     static EquipItemTemplateData[] Wardrobe(TestPlayer player, int role) => player.Do(player =>
         player.Items.Select(item => EquipItemTemplate.GetData(item.TemplateID)).OfType<EquipItemTemplateData>().Where(piece => piece.RoleSpecific == 0 || piece.RoleSpecific == role).ToArray());
+
+    /// The game hides these doors. Whoever goes round it finds them shut.
+    [Fact]
+    public void What_the_story_hasnt_opened_gives_nothing()
+    {
+        var mabel = SignIn("mabel");
+        Action[] doors =
+        [
+            () => mabel.Gacha.action(1, 1, 0), () => mabel.Gacha.npc_action(6, 1), () => mabel.Gacha.startselect(5, 1), () => mabel.Gacha.getboxtick(GachaActivityTemplate.All[0].ActivityID),
+            () => mabel.Mission.get_dailymission_award([3]), () => mabel.Mission.get_achievement_award([1]), () => mabel.Mission.get_collection_award(SuitTemplate.All[0].ID),
+        ];
+        Assert.All(doors, door => Assert.Equal(ErrorCode.NotOpen, Refusal(door)));
+    }
 }

@@ -26,6 +26,7 @@ public class FirstMorningTests
         while (!UIManager.IsOpen("UI_MainCity")) Act(mode);
         Console.WriteLine($"{mode}: {Clock.Time - start:0} s");
         Assert.InRange(Clock.Time - start, 30, seconds);
+        Assert.Contains("watch_cg", File.ReadAllText(EventLog.File));
         Assert.Empty(Loop.Errors);
     }
 
@@ -57,9 +58,11 @@ public class FirstMorningTests
         Assert.NotEmpty(lost);
     }
 
-    /// All that she does is to press what is lit.
-    [Fact]
-    public void The_hand_leads_her_to_her_first_win()
+    /// All that she does is to press what is lit. If she is in a hurry, she also runs out of the shop with what she has bought.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hand_leads_her_to_her_first_win(bool isHurried)
     {
         const int First = 1010101;
         Begin();
@@ -67,6 +70,15 @@ public class FirstMorningTests
         while (!StageManager.Instance.IsStageCompleted(First))
         {
             Act("ShortBtn");
+            if (isHurried && GuideManager.Instance.CheckGuideComplete(0, 1))
+            {
+                isHurried = false;
+                for (var i = 0; i < 20; i++)
+                {
+                    game.Key("Escape");
+                    game.Wait(0.1);
+                }
+            }
             Assert.True(Clock.Time < 400, $"she is stuck in {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID}");
         }
         Assert.Empty(Loop.Errors);

@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class GuideTests : PlayedGame
@@ -31,6 +33,33 @@ public class GuideTests : PlayedGame
         Wait(1);
         Tap("UI_MainCity/BtnStory");
         WaitFor("UI_Stage");
+    }
+
+    [Fact]
+    public void It_goes_with_the_window_that_it_points_at()
+    {
+        const int ToTheMirror = 13;
+        UI_StageInfo.Open(1010101);
+        WaitFor("UI_StageInfo");
+        GuideManager.Show(ToTheMirror);
+        WaitFor("UI_Guide");
+        UIManager.Close("UI_StageInfo");
+        Wait(0.2);
+        Assert.False(GuideManager.IsGuideing);
+    }
+
+    [Fact]
+    public void What_a_win_has_taught_is_known_even_if_its_save_was_lost()
+    {
+        TestServer.Do(player =>
+        {
+            player.Get<Stages>().Grades[1010101] = 3;
+            player.Get<Profile>().GuideMasks = [255, 1, 0, 4];
+        });
+        Restart();
+        Wait(1);
+        Assert.True(GuideManager.Instance.CheckGuideComplete(1, 1));
+        Assert.Equal(3UL, TestServer.Saved<Profile>().GuideMasks[1] & 3);
     }
 
     [Fact]

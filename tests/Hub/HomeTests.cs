@@ -47,6 +47,16 @@ public class HomeTests : PlayedGame
         });
     }
 
+    [Fact]
+    public void Banners_lead_only_where_she_may_go()
+    {
+        SystemUnlockManager.Instance.Init([]);
+        ActivityManager.UIActivityRemoveEvent.Fire();
+        Wait(0.1);
+        // The wardrobe and the collection are still locked.
+        Assert.Equal(3, ((ListView)Find("UI_MainCity/Banners")).Count);
+    }
+
     [Theory]
     [InlineData(-150, "1")]
     [InlineData(-90, "0")]
@@ -174,5 +184,46 @@ public class HomeTests : PlayedGame
         Tap("UI_MessageBox/BtnOK");
         Tap("UI_MainCity/BtnMission");
         Assert.True(UIManager.IsOpen("UI_Mission"));
+    }
+
+    /// Whatever a feature fetches then, by its own wish.
+    [Fact]
+    public void News_from_the_server_take_no_touch_away()
+    {
+        UI_Shop.Open();
+        WaitFor("UI_Shop");
+        SyncManager.Update(ulong.MaxValue);
+        Assert.False(Pointer.IsBlocked);
+    }
+
+    [Fact]
+    public void The_suits_and_the_album_are_two_books()
+    {
+        Tap("UI_MainCity/BtnNotice1");
+        Tap("UI_Menu/Btn_Album");
+        Wait(1);
+        Assert.False(UIManager.IsOpen("UI_Collect"));
+    }
+
+    /// Who writes to us is asked for it.
+    [Fact]
+    public void Every_door_to_help_names_her_number()
+    {
+        UI_Menu.Open();
+        WaitFor("UI_Menu");
+        AssertNamed("UI_Menu/Btn_Consult");
+        UIManager.Close("UI_Menu");
+        UI_LoadingOptions.Open();
+        WaitFor("UI_LoadingOptions");
+        AssertNamed("UI_LoadingOptions/BtnService");
+
+        void AssertNamed(string door)
+        {
+            Tap(door);
+            WaitFor("UI_MessageBox");
+            Assert.Contains(Player.Me.OpenId, Text("UI_MessageBox/Content"));
+            Tap("UI_MessageBox/BtnCancel");
+            Wait(0.5);
+        }
     }
 }

@@ -71,6 +71,17 @@ public class BoardTests
     }
 
     [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 8)]
+    public void A_helper_spreads_only_the_jam_that_it_is_laid_on(int x, int spread)
+    {
+        var board = Board(Quiet, under: $"....../....../{new string('.', x)}j{new string('.', 5 - x)}/....../....../......", goal: TargetType.Jelly, count: -1);
+        var turn = board.Blast(Grid.At(2, 2), isArea: true);
+        var blast = Cues(turn, CueKind.Blast).First().Time;
+        Assert.Equal(spread, Cues(turn, CueKind.Layer).Count(cue => cue.Time == blast));
+    }
+
+    [Theory]
     [InlineData('+', true)]
     [InlineData('w', true)]
     [InlineData('i', false)]

@@ -57,16 +57,22 @@ public class BoardWidgetTests : PlayedGame
         WaitFor("UI_MainCity");
     }
 
-    [Fact]
-    public void A_win_of_which_the_tower_has_not_heard_can_be_told_again()
+    const int Stage = 10011;
+
+    void ClimbTheTower()
     {
-        const int Stage = 10011;
         UI_TrainingHouse_Main.Open();
         WaitFor("UI_TrainingHouse_Main");
         Finish(TrainingHouseManager.Instance.EnterStage(Stage));
         UI_Match3_GameUI.Open(level: 16, Stage, seed: 1126);
         WaitFor(Window);
         board = (Board)Find(Window + "/Board");
+    }
+
+    [Fact]
+    public void A_win_of_which_the_tower_has_not_heard_can_be_told_again()
+    {
+        ClimbTheTower();
         Play();
         TestServer.Current.Faults.RefuseNext("traininghouse/completefight", ErrorCode.NoAnswer);
         WaitFor("UI_MessageBox", patience: 60);
@@ -92,6 +98,61 @@ public class BoardWidgetTests : PlayedGame
         Expect(Window + "/MoveCountText", "20");
         Drag(Window + "/Board/2,2", 110, 0);
         Assert.True(board.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("BtnOnceAgain")]
+    [InlineData("BtnReturn")]
+    public void After_the_season_a_lost_board_leads_home(string button)
+    {
+        ClimbTheTower();
+        var lost = board.Game!;
+        lost.AddMoves(1 - lost.MovesLeft);
+        Drag(Window + "/Board/2,2", 110, 0);
+        WaitFor("UI_Match3_Failed");
+        Clock.Set((ulong)Clock.Now + 100 * 86_400);
+        Tap("UI_Match3_Failed/" + button);
+        WaitFor("UI_MessageBox");
+        Assert.Same(lost, board.Game);
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_MainCity");
+    }
+
+    /// What is heard until the turn is over. Its last sound begins when it ends.
+    HashSet<string> Hear(int from, int to)
+    {
+        HashSet<string> heard = [];
+        Drag($"{Window}/Board/{BoardLayout.Name(from)}", 110 * (Grid.X(to) - Grid.X(from)), 110 * (Grid.Y(to) - Grid.Y(from)));
+        for (var end = Clock.Time; Clock.Time < end + 0.5; end = board.IsPlaying ? Clock.Time : end)
+        {
+            heard.UnionWith(AudioManager.Instance.Playing.Select(path => path.Split('/')[^1]));
+            Loop.Frame();
+        }
+        return heard;
+    }
+
+    [Fact]
+    public void Good_and_bad_news_sound_different()
+    {
+        var game = board.Game!;
+        var good = game.PossibleMoves().ToHashSet();
+        var (from, to) = game.Layout.Cells.Select(cell => (cell, cell + Grid.Right)).First(move => game.CanSwitch(move.cell, move.Item2) && !good.Contains(move));
+        Assert.Contains("swap_back", Hear(from, to));
+
+        int Chocolate() => game.Layout.Cells.Count(cell => (game.LayersAt(cell) & Layers.Chocolate) != 0);
+        int before;
+        HashSet<string> heard;
+        do
+        {
+            before = Chocolate();
+            (from, to) = game.PossibleMoves().First();
+            heard = Hear(from, to);
+            Assert.Contains("piece_land", heard);
+            Assert.DoesNotContain("swap_back", heard);
+        }
+        while (Chocolate() <= before);
+        Assert.Contains("chocolate_grow", heard);
+        Assert.DoesNotContain("chocolate_snap", heard);
     }
 
     [Fact]

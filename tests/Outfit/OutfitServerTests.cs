@@ -30,4 +30,22 @@ public class OutfitServerTests : PlayedServer
         Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.User.save_customsuit(1, "Twice", [dress, dress])));
         Assert.Equal([dress], mabel.User.save_customsuit(1, "Once", [dress]).equips!);
     }
+
+    [Fact]
+    public void A_view_that_has_run_out_costs_her_nothing_but_the_view()
+    {
+        var mabel = SignIn("mabel");
+        var (dress, view) = (mabel.Own(TeaDress)[0], ItemTemplate.All.First(item => item.Type == ItemType.BackgroundImage).TemplateID);
+        var (end, guid) = (Now + 60, 0L);
+        mabel.Do(player =>
+        {
+            player.Grant(view, endTime: end);
+            guid = player.Items.Single(item => item.TemplateID == view && item.EndTime == end).Guid;
+        });
+        mabel.User.savesolution(Imani, [dress], guid);
+        Assert.Equal(guid, mabel.Do(player => player.Get<Heroines>().All[Imani].Background));
+        Wait(120);
+        mabel.User.savesolution(Imani, [], guid);
+        Assert.Equal((0, 0L), mabel.Do(player => (player.Get<Heroines>().All[Imani].Equips.Length, player.Get<Heroines>().All[Imani].Background)));
+    }
 }

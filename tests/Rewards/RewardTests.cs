@@ -74,4 +74,17 @@ public class RewardTests : PlayedGame
             Assert.False(UIManager.IsOpen("UI_ItemGet"));
         });
     }
+
+    [Fact]
+    public void Several_rewards_at_once_wait_for_their_turn_as_well()
+    {
+        foreach (var number in new[] { 2, 3 }) Gifts.Show([new(Pep, number), new(Brass, number)]);
+        foreach (var number in new[] { 2, 3 })
+        {
+            WaitFor("UI_GiftItemShow");
+            Assert.Equal(number, UIManager.GetUI<UI_GiftItemShow>()!.items[0].num);
+            Tap("UI_GiftItemShow/BtnOK");
+            Wait(0.5);
+        }
+    }
 }

@@ -43,7 +43,7 @@ public class SalonServerTests : PlayedServer
         var mabel = SignIn("mabel");
         mabel.Salon.buyfood(Macaron, num: 2);
         Assert.Equal(1, mabel.Salon.usefood(Morning, Macaron, num: 1).sync_data!.salonnum![$"{Morning}"]);
-        Assert.Null(mabel.Game.tick(missed: null).sync_data);
+        Assert.Null(mabel.Game.tick(missed: null).sync_data?.salonnum);
 
         mabel.Salon.usefood(Morning, Macaron, num: 1);
         Assert.Equal(2, mabel.Game.tick(missed: 1).sync_data!.salonnum![$"{Morning}"]);

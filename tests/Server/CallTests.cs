@@ -108,6 +108,16 @@ public class CallTests : PlayedServer
         Assert.Throws<FormatException>(() => new Request("", "").With("day", 7).Get<DayOfWeek>("day"));
     }
 
+    [Fact]
+    public void A_letter_writes_no_more_into_the_log_than_a_line()
+    {
+        var (mabel, before, log) = (SignIn("mabel"), Console.Error, new StringWriter());
+        Console.SetError(log);
+        Assert.Equal(ErrorCode.Fault, Status(mabel.Line.Sign(Purchase(1).With("num", new string('W', 100_000)), "9", (long)Now)));
+        Console.SetError(before);
+        Assert.InRange(log.ToString().Length, 1, 1_000);
+    }
+
     /// Without a text she reads a key.
     [Fact]
     public void Every_refusal_is_told_to_the_player()

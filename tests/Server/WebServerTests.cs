@@ -27,6 +27,7 @@ public sealed class WebServerTests : IDisposable
             (Form, string.Join('&', Enumerable.Range(0, 5_000).Select(field => $"f{field}=1"))),
             (Form, "method=" + new string('W', 5_000_000)),
             ($"{Form}; charset=klingon", "method=tick"),
+            ($"{Form}; charset=utf-7", "method=tick"),
             ("text/plain", "method=tick"),
         ];
         foreach (var address in new[] { "api/game/", "upload/head" })

@@ -26,6 +26,24 @@ public class DailyGiftTests : PlayedGame
     }
 
     [Fact]
+    public void Each_morning_it_greets_her_once()
+    {
+        Assert.False(UIManager.IsOpen("UI_SignIn"));
+        Finish(Server.Developer.clock(86_400));
+        Restart();
+        WaitFor("UI_SignIn");
+        Tap("UI_SignIn/BtnClose");
+
+        Tap("UI_MainCity/BtnMission");
+        Tap("UI_TopBar/BtnReturn");
+        Wait(3);
+        Assert.False(UIManager.IsOpen("UI_SignIn"));
+        Restart();
+        Wait(3);
+        Assert.False(UIManager.IsOpen("UI_SignIn"));
+    }
+
+    [Fact]
     public void With_too_few_diamonds_a_missed_day_leads_to_the_store_and_costs_nothing()
     {
         Finish(Server.Developer.clock(86_400));

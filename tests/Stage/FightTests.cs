@@ -50,6 +50,24 @@ public class FightTests : PlayedGame
         Assert.Equal(watched, Text("UI_NewFight/TotalScoreText"));
     }
 
+    /// Not every heroine has a skill to show, and whoever has seen how it ends needn't see it again.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_has_seen_a_contest_to_its_end_may_skip(int seen)
+    {
+        TestServer.Do(player =>
+        {
+            player.Get<Profile>().GuideMasks[1] &= ~(1UL << 25);
+            if (seen > 0) (player.Get<Stages>().Tries[FirstStage], player.Get<Stages>().Grades[FirstStage]) = (seen, 1);
+        });
+        Restart();
+        Dress();
+        StartFight();
+        Tap("UI_NewFight/BtnSkip");
+        Assert.Equal(seen == 0, Sees("UI_RollMessage/First"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

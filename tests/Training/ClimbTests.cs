@@ -18,7 +18,7 @@ public class ClimbTests : PlayedGame
     }
 
     [Fact]
-    public void Each_door_opens_the_next_and_what_is_found_on_the_way_helps_through_the_riddles()
+    public void Each_door_opens_the_next_and_what_she_owns_or_finds_on_the_way_gets_her_through_the_riddles()
     {
         while (Tower.CurLevel < 10) Pass(Tower.Floors[Tower.CurLevel]);
         Expect(Stairs + "/CurLevelText", "Next: floor 11");
@@ -97,16 +97,21 @@ public class ClimbTests : PlayedGame
         WaitFor("UI_Match3_Complete", patience: 60);
     }
 
-    /// Whatever she owns, the hanger that lay behind an earlier door brings one piece.
+    /// She tries on what hangs there until something fits. If she lacks a piece, the hanger that lay behind an earlier door brings it.
     void Solve()
     {
         Enter(Riddle);
         // The first time, Imani says what is behind such a door.
         for (Wait(1); UIManager.IsOpen("UI_Npc_Talk"); Wait(0.5)) Tap("UI_Npc_Talk/NextBtn");
-        Tap(Riddle + "/ItemBtn");
-        WaitFor("UI_TrainingHouse_ItemUse");
-        Tap("UI_TrainingHouse_ItemUse/ConfirmBtn");
-        Wait(4);
+        if (TrainingHouseStageTemplate.Row(Tower.CacheData!.CurStageID).StageEquipIDs.All(ItemManager.Instance.HaveItem))
+            for (var piece = 0; Tower.CacheData.WoreIDs.Count == 0; piece++, Wait(2)) Tap($"UI_EquipList/Drawer/EquipList[{piece}]");
+        else
+        {
+            Tap(Riddle + "/ItemBtn");
+            WaitFor("UI_TrainingHouse_ItemUse");
+            Tap("UI_TrainingHouse_ItemUse/ConfirmBtn");
+            Wait(4);
+        }
         Tap(Riddle + "/BtnStart");
         WaitFor(Show);
         Tap(Show + "/BtnSkip");

@@ -5,7 +5,7 @@ namespace Hemline.Tests;
 /// Friends who lend what a dressing door asks for.
 public class FriendsTests : PlayedGame
 {
-    const int Door = 10031, Scarf = 725040;
+    const int Door = 10151, Plume = 722012;
     const string Help = "UI_TrainingHouse_Help", Riddle = "UI_TrainingHouse_ChangeEquip";
 
     [Fact]
@@ -13,11 +13,11 @@ public class FriendsTests : PlayedGame
     {
         var odile = new TestPlayer("odile");
         odile.SignIn();
-        odile.Own(Scarf);
+        odile.Own(Plume);
         Finish(TestServer.Current.For(Player.Me.OpenId, (player, _) =>
         {
             player.Get<Friends>().All.Add(odile.Id);
-            player.Get<Tower>().Level = 2;
+            player.Get<Tower>().Level = 14;
             player.Grant(TrainingHouseItem.Help, 2);
             return true;
         }));
@@ -26,7 +26,7 @@ public class FriendsTests : PlayedGame
         WaitFor("UI_ScreemImage");
         Tap("UI_ScreemImage/MainBtn");
         WaitFor("UI_TrainingHouse_Main");
-        Tap("UI_TrainingHouse_Main/StageList[57]/Door");
+        Tap("UI_TrainingHouse_Main/StageList[45]/Door");
         WaitFor("UI_TrainingHouse_Stage");
         Tap("UI_TrainingHouse_Stage/StartBtn");
         WaitFor(Riddle);
@@ -37,13 +37,13 @@ public class FriendsTests : PlayedGame
         WaitFor(Help);
         Wait(0.5);
 
-        // The headscarf is her own, the shoes are nobody's.
+        // The dress is her own, the shoes are nobody's.
         Assert.False(Sees(Help + "/HelpList[0]/Piece1/BtnUse"));
         Assert.False(Sees(Help + "/HelpList[0]/Piece3/BtnUse"));
         Tap(Help + "/HelpList[0]/Piece2/BtnUse");
         WaitFor(Riddle);
         Expect(Riddle + "/OrbText", "1 of 3");
-        Assert.True(TrainingHouseManager.Instance.IsWore(Scarf));
+        Assert.True(TrainingHouseManager.Instance.IsWore(Plume));
         Assert.Empty(TrainingHouseManager.Instance.CacheData!.Friends);
         Assert.Equal(Door, TrainingHouseManager.Instance.CacheData.CurStageID);
     }

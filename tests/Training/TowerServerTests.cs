@@ -24,6 +24,21 @@ public class TowerServerTests : PlayedServer
         }
     }
 
+    /// The story opens the tower, and has dressed her by then.
+    [Fact]
+    public void The_first_dressing_doors_ask_for_what_she_has_won_or_can_always_buy()
+    {
+        const int Opening = 1010206, EarlyFloors = 15;
+        var won = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)
+            .Concat(StageTemplate.All.Where(stage => stage.StageID <= Opening).SelectMany(stage => stage.First_Reward).Select(prize => prize.TemplateID)).ToHashSet();
+        var sold = ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Draper, (ulong)Now).Where(ware => ware is { StartTime: 0, Every: 0 }).Select(ware => ware.TemplateID).ToHashSet();
+        foreach (var door in TrainingHouseStageTemplate.All.Where(door => door.SeasonID == 1 && door.StageType == TrainingHouseStageType.Clothes && door.Level <= EarlyFloors))
+        {
+            Assert.True(door.StageEquipIDs.Count(won.Contains) >= 2, $"{door.StageID} asks for too much");
+            Assert.All(door.StageEquipIDs, piece => Assert.True(won.Contains(piece) || sold.Contains(piece), $"{door.StageID} asks for {piece}"));
+        }
+    }
+
     [Fact]
     public void Each_medal_pays_once_and_only_the_first_one_costs_a_key()
     {

@@ -7,12 +7,36 @@ public class BarTests : PlayedGame
     [Fact]
     public void A_locked_tab_says_how_it_opens_and_stays_where_it_is()
     {
+        Assert.True(Sees("UI_BottomBar/GachaFlag") && Sees("UI_MainCity/MissionFlag"));
         SystemUnlockManager.Instance.Init([]);
         Wait(0.1);
+        Assert.False(Sees("UI_BottomBar/GachaFlag") || Sees("UI_MainCity/MissionFlag"));
         Tap("UI_BottomBar/BtnGacha");
         Wait(0.5);
         Assert.True(Sees("UI_RollMessage/First"));
         Assert.Equal("UI_MainCity", UIManager.WayBack[0].UIName);
+    }
+
+    /// Whatever has been built by now: what looks open leads somewhere, and what doesn't says why.
+    [Theory]
+    [InlineData("UI_BottomBar/BtnMyShop")]
+    [InlineData("UI_BottomBar/BtnWorkshop")]
+    [InlineData("UI_BottomBar/BtnPVP")]
+    [InlineData("UI_BottomBar/BtnSNS")]
+    [InlineData("UI_MainCity/BtnActivty")]
+    [InlineData("UI_MainCity/BtnClothingGuide")]
+    [InlineData("UI_MainCity/BtnNotice4")]
+    [InlineData("UI_Menu/Btn_Album")]
+    [InlineData("UI_Menu/Btn_Friend")]
+    public void No_door_looks_open_that_isnt(string door)
+    {
+        if (door.StartsWith("UI_Menu", StringComparison.Ordinal)) Tap("UI_MainCity/BtnNotice1");
+        var isShut = Sees($"{door}/Padlock");
+        var before = UIManager.Windows.Count(window => window is not UI_RollMessage);
+        Tap(door);
+        Wait(1);
+        Assert.Equal(isShut, Sees("UI_RollMessage/First"));
+        if (isShut) Assert.Equal(before, UIManager.Windows.Count(window => window is not UI_RollMessage));
     }
 
     [Fact]

@@ -48,9 +48,7 @@ sealed class ContentFolder
 
     public CsvFile Csv(string name)
     {
-        var text = Find(name)?.Text;
-        var file = new CsvFile(name, text ?? "");
-        if (text == null) file.Faults.Add(new(name, 1, 1, "this file is missing"));
+        var file = new CsvFile(name, Find(name)?.Text);
         opened.Add(file);
         return file;
     }

@@ -109,7 +109,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         if (prizes.Length == 0) line.Blame("finest", $"everybody has all that contest {next.id} names, so a first win here brings nothing new");
         hers.UnionWith(prizes);
 
-        TemplateIDCountRate gold = new(ItemID.Gold, isHard ? 300 : 120, Whole), more = gold with { Count = gold.Count * 3 / 2 };
+        TemplateIDCountRate gold = new(ItemID.Gold, isHard ? 60 : 30, Whole), more = gold with { Count = gold.Count * 3 / 2 };
         // What one finds here helps in the contest after it, and whoever comes back finds what an SS takes.
         TemplateIDCountRate[] found = [.. Ways(next)[0].Concat(Numbers(next.finest)).Except(hers).Take(2).Select(item => new TemplateIDCountRate(item, 1, OftenFound))];
         TemplateIDCountRate[] rare =

@@ -11,6 +11,19 @@ public static class Device
 
     public static Clipboard Clipboard { get; set; } = new();
 
+    /// Writes what the game can do without. On a full disk, or where nothing may be written, it goes on with what it knows.
+    public static void Keep(string file, byte[] bytes, bool isSecret = false)
+    {
+        try
+        {
+            Files.Write(file, bytes, isSecret);
+        }
+        catch (Exception error) when (Files.IsOfTheDisk(error))
+        {
+            Log.Warn($"{file} can't be saved: {error.Message}");
+        }
+    }
+
     /// On Linux the memory of large pictures otherwise stays with the game after they are gone.
     internal static void GiveBackLargeBlocks()
     {

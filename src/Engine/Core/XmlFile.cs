@@ -15,7 +15,7 @@ static class XmlFile
         {
             return lastGood[file] = XElement.Load(file, LoadOptions.SetLineInfo);
         }
-        catch (Exception error) when (error is XmlException or IOException)
+        catch (Exception error) when (error is XmlException || Files.IsOfTheDisk(error))
         {
             Loop.Report(new FormatException($"{Path.GetFileName(file)} can't be read: {error.Message}"));
             return lastGood.GetValueOrDefault(file);

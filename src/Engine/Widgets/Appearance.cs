@@ -38,6 +38,15 @@ public partial class Widget
     /// Whatever moves by itself sets Screen.IsOld, so that there is another frame.
     public virtual void Draw(SKCanvas canvas, SKRect place) => Painter.DrawContent(canvas, this, place);
 
+    /// What fills the whole game goes on where the window is wider or higher.
+    public virtual void DrawAround(SKCanvas canvas, SKRect window)
+    {
+        var fill = CurrentSkin.Fill;
+        using var shader = SKShader.CreateLinearGradient(default, new(0, Screen.Height), [fill.Above, fill.Below], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(window, paint);
+    }
+
     internal virtual void DrawInside(SKCanvas canvas, SKRect place) => Painter.DrawChildren(canvas, this, place);
 
     internal TextLines TextLines { get; private set; } = new();

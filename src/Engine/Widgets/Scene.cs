@@ -33,6 +33,7 @@ public sealed class Scene : Widget
     {
         if (Path != shownPath) GoTo(Path);
         if (shown.Length == 0) return;
+        Screen.Note(this, place);
         if (Blurred)
         {
             // Few pixels, spread over the whole place again.
@@ -56,7 +57,7 @@ public sealed class Scene : Widget
     }
 
     /// Where the window is wider or higher than the game, the place goes on, out of focus. Places are painted wider than they are shown; beyond that they are mirrored.
-    public void DrawAround(SKCanvas canvas, SKRect window)
+    public override void DrawAround(SKCanvas canvas, SKRect window)
     {
         if (Path != shownPath) GoTo(Path);
         if (shown.Length == 0) return;

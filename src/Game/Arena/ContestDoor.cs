@@ -5,10 +5,7 @@ public partial class ContestDoor
     SystemData Row => SystemTemplate.GetData(system)!;
     string Title => Localization.GetText(Row.NameIndex);
 
-    bool IsUnlocked => SystemUnlockManager.Instance.IsSystemUnlock(system);
-
-    /// Some of these rooms are still being furnished.
-    bool IsOpen => IsUnlocked && TemplateStore.Has(window);
+    bool IsOpen => SystemUnlockManager.Instance.IsOpen(system, window);
 
     ExChangeShopInfo? Counter => ExChangeBaseTemplate.GetData(shop) is { IsEnable: true } row ? row : null;
 
@@ -21,7 +18,7 @@ public partial class ContestDoor
 
     void Refuse()
     {
-        MessageBox.ShowRoll(IsUnlocked ? Texts.Common.NotYetOpen : SystemUnlockManager.Instance.UnlockTip(system), "lock");
+        MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system, window), "lock");
         AudioManager.Instance.PlaySound("sound/effects/not_possible");
     }
 

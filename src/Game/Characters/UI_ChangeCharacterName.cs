@@ -14,7 +14,7 @@ public partial class UI_ChangeCharacterName
         if (!Naming.IsAllowed(wanted, Her.Name)) return;
 
         await Call(SeedShopManager.Instance.GetModifyRoleName(id, wanted));
-        MessageBox.Show(Texts.UI_ChangeCharacterName.Title, Texts.UI_ChangePlayerName.SuccessTips);
+        MessageBox.ShowRoll(Texts.UI_ChangeCharacterName.Renamed(wanted));
         Leave();
     }
 

@@ -66,5 +66,5 @@ static class ContentLine
         return false;
     }
 
-    static bool IsOfTheLine(Exception error) => error is HttpRequestException or IOException or TaskCanceledException or TimeoutException;
+    static bool IsOfTheLine(Exception error) => error is HttpRequestException or TaskCanceledException or TimeoutException || Files.IsOfTheDisk(error);
 }

@@ -55,6 +55,9 @@ public sealed class UpdateManager
 
     public bool IsUpdating { get; private set; }
 
+    /// New tables have come, and nobody has read them yet.
+    public bool NeedReloadAssets { get; internal set; }
+
     public bool EnableUpdate =>
         ServerMapping?.EnableUpdate ?? throw new InvalidOperationException("UpdateManager.Instance.ServerMapping is null, you should initializing it first.");
 
@@ -149,7 +152,7 @@ public sealed class UpdateManager
             }
             if (UpdateFileInfos.Length > 0) return false;
             Install();
-            return true;
+            return NeedReloadAssets = true;
         }
         finally
         {

@@ -20,7 +20,7 @@ static class WebPictures
         // An error page is no picture, and mustn't take the place of one.
         if (await ContentLine.Fetch(address).ConfigureAwait(false) is { } bytes && IsPicture(bytes))
         {
-            Files.Write(file, bytes);
+            Device.Keep(file, bytes);
             return bytes;
         }
         return kept;

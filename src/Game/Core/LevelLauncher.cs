@@ -138,6 +138,7 @@ public sealed class LevelLauncher : Scope
             UI_Updater.UpdateTextEvent.Fire(Texts.Common.TableUpdate(100f * done / all));
             UI_Updater.UpdateProgressBarEvent.Fire((float)done / all);
         });
+        UpdateManager.Instance.NeedReloadAssets = false;
     }
 
     static async Task UntilOpen(string window)

@@ -18,7 +18,7 @@ public static class PlayerPrefsEX
 
     static PlayerPrefsEX() => AppDomain.CurrentDomain.ProcessExit += (_, _) => writing.Wait();
 
-    /// A damaged file is as good as none, but kept: it may hold the only key to an account.
+    /// A file that can't be read is as good as none, but kept: it may hold the only key to an account.
     public static void Open(string path)
     {
         writing.Wait();
@@ -27,10 +27,22 @@ public static class PlayerPrefsEX
         {
             if (File.Exists(path) && JsonNode.Parse(File.ReadAllText(path)) is JsonObject read) values = read;
         }
-        catch (Exception error) when (error is JsonException or IOException)
+        catch (Exception error) when (error is JsonException || Files.IsOfTheDisk(error))
         {
             Log.Warn($"{path} can't be read, so all settings are as at first: {error.Message}");
-            if (error is JsonException) File.Move(path, path + ".damaged", overwrite: true);
+            if (error is JsonException or UnauthorizedAccessException) PutAside(path);
+        }
+    }
+
+    static void PutAside(string path)
+    {
+        try
+        {
+            File.Move(path, path + ".damaged", overwrite: true);
+        }
+        catch (Exception error) when (Files.IsOfTheDisk(error))
+        {
+            // Where it can't be moved, nothing will be written over it either.
         }
     }
 
@@ -100,21 +112,9 @@ public static class PlayerPrefsEX
     public static void Save()
     {
         var (path, bytes) = (file, JsonSerializer.SerializeToUtf8Bytes(values));
-        writing = writing.ContinueWith(_ => Write(path, bytes), TaskScheduler.Default);
+        // Whoever could read DeviceId there could sign in as the player.
+        writing = writing.ContinueWith(_ => Device.Keep(path, bytes, isSecret: true), TaskScheduler.Default);
         if (Loop.IsStepped) writing.Wait();
-    }
-
-    /// Whoever could read DeviceId there could sign in as the player. Where nothing can be written, the game goes on with what it knows.
-    static void Write(string path, byte[] bytes)
-    {
-        try
-        {
-            Files.Write(path, bytes, isSecret: true);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"The settings can't be saved: {error.Message}");
-        }
     }
 
     static void Set(string key, JsonNode value, bool isGlobal)

@@ -15,7 +15,7 @@ public partial class EquipDrawer
     {
         if (!clothes.Search(param))
         {
-            MessageBox.Show(Texts.Common.Attention, Texts.UI_EquipList.NoSearchResultTips);
+            MessageBox.ShowRoll(Texts.UI_EquipList.NoSearchResultTips, "search");
             DressingEvents.NoSearchResultEvent.Fire();
         }
         ToTop();

@@ -7,8 +7,6 @@ public static class HeadPictures
     public static void Keep(string openid, byte[] picture)
     {
         if (openid == "" || openid != Path.GetFileName(openid) || openid.Contains("..")) return;
-        var folder = Path.Combine(Device.Folder, "heads");
-        Directory.CreateDirectory(folder);
-        Files.Write(Path.Combine(folder, openid + ".jpg"), picture);
+        Device.Keep(Path.Combine(Device.Folder, "heads", openid + ".jpg"), picture);
     }
 }

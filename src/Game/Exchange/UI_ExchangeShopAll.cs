@@ -24,14 +24,13 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
 
     public static ExchangeDoor Of(int shop) => All.First(door => door.Shop.ShopID == shop);
 
-    bool IsUnlocked => System == "" || SystemUnlockManager.Instance.IsSystemUnlock(System);
     public bool HasRoom => TemplateStore.Has(Room);
-    public bool IsOpen => IsUnlocked && HasRoom;
+    public bool IsOpen => SystemUnlockManager.Instance.IsOpen(System, Room);
     public bool IsThere => Shop.ShopID != ExChangeShopInfo.Tower || UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen;
 
     public void Enter()
     {
         if (IsOpen && IsThere) UI_ExChangeShop.Open(Shop.ShopID);
-        else MessageBox.ShowRoll(!IsThere ? Texts.ActivityFinish : IsUnlocked ? Texts.Common.NotYetOpen : SystemUnlockManager.Instance.UnlockTip(System), "lock");
+        else MessageBox.ShowRoll(!IsThere ? Texts.ActivityFinish : SystemUnlockManager.Instance.UnlockTip(System, Room), "lock");
     }
 }

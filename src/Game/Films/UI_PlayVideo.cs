@@ -14,10 +14,10 @@ public partial class UI_PlayVideo
     {
         AudioManager.Instance.PauseMusic();
         var sound = $"sound/{VideoPath}";
-        var (film, length) = (Own(new FilmReader(VideoPath)), SoundTemplate.GetData(sound)?.Seconds ?? 0);
+        var (film, length) = (Own(new FilmReader(UpdateManager.Instance.Content.FileOf(VideoPath))), SoundTemplate.GetData(sound)?.Seconds ?? 0);
         _ = AudioManager.Instance.PlayVoice(sound);
         var (position, last) = (0.0, Clock.Time);
-        while (position < length && !isOver)
+        while (position < length && !isOver && !film.IsDamaged)
         {
             frame = film.At(position);
             await Seconds(0);

@@ -7,7 +7,8 @@ public static class GachaDesk
     {
         if (!IsOpen(pool)) return;
         var price = pool.PriceOf(isTen);
-        if (price.IsFree || price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
+        if (price.IsFree) Draw();
+        else if (price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
         else UI_GachaConfirmPop.Open(price, Draw);
 
         void Draw()
@@ -16,7 +17,7 @@ public static class GachaDesk
             if (!IsOpen(pool)) return;
             if (!price.CanPay) SayWhatIsMissing(price.TemplateID);
             else if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
-            else GachaManager.Instance.Draw(pool, isTen);
+            else GachaManager.Instance.Draw(pool, isTen, price.IsFree);
         }
     }
 

@@ -78,13 +78,13 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         return null;
     }
 
-    /// Draws, and shows what has come: at length, or at a glance.
-    public async void Draw(GachaData pool, bool isTen)
+    /// Draws, and shows what has come: at length, or at a glance. What the player was told is free stays so, or is refused.
+    public async void Draw(GachaData pool, bool isTen, bool isFree)
     {
         try
         {
             var type = isTen ? TenTimes : Once;
-            Show(await (pool.Row.GachaType == GachaType.NPCGacha ? DrawPortraits(pool, type) : DrawPieces(pool, type, pool.PriceOf(isTen).IsFree)), isTen);
+            Show(await (pool.Row.GachaType == GachaType.NPCGacha ? DrawPortraits(pool, type) : DrawPieces(pool, type, isFree)), isTen);
         }
         catch (Refused)
         {

@@ -19,14 +19,15 @@ public sealed partial class GuideManager
     /// The first step that isn't done.
     public int StepIndex => BitOperations.TrailingZeroCount(~masks[0]);
 
-    /// What is new can be fetched meanwhile, if she likes.
+    /// What is new can be fetched meanwhile: from her own disk at once, from elsewhere if she likes.
     public async void BeginMorning()
     {
-        if (UpdateManager.Instance.HaveAnyUpdates() && await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Login2.DownloadIngame(LevelLauncher.SizeOfUpdate))))
-            LevelLauncher.FetchMeanwhile();
+        if (UpdateManager.Instance.HaveAnyUpdates() && (UpdateManager.Instance.ClientVersion.IsAtHome || await Call(AskToDownload()))) LevelLauncher.FetchMeanwhile();
         if (PlayerGuideMode == GuideMode.None) UI_SelectGuideMode.Open();
         else EnterNextGuide();
     }
+
+    static Task<bool> AskToDownload() => MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Login2.DownloadIngame(LevelLauncher.SizeOfUpdate));
 
     public void EnterNextGuide()
     {
@@ -116,6 +117,7 @@ public sealed partial class GuideManager
         UI_PlayVideo.Open(Film, () =>
         {
             UIManager.Close(nameof(UI_PlayVideo));
+            StatisticsManager.Instance.WatchCGEvent();
             FinishStep(1);
         });
     }

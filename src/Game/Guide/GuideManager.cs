@@ -78,6 +78,9 @@ public sealed partial class GuideManager : Manager<GuideManager>
         return true;
     }
 
+    /// What lies open already may have had to wait for another lesson.
+    public void BeginWhereSheIs() => UIManager.Windows.Reverse().Any(window => window is not UI_MainCity && Begin(window.UIName, window.Param));
+
     bool IsDue(GuideStartData start, Parameters openedWith) =>
         start.After.All(IsLearnt) && !start.Until.All(IsLearnt) && !(start.Once && PlayerPrefsEX.GetBool(Offered(start), isGlobal: false))
         && Player.Me.CurrentShowCharacter.Level >= start.Level
@@ -141,10 +144,10 @@ public sealed partial class GuideManager : Manager<GuideManager>
         PlayerPrefsEX.SetInt(Player.Me.OpenId + Age, age, isGlobal: true);
     }
 
-    /// The first steps are done. What the game has put off fetching until now comes before home.
+    /// The first steps are done. What the game has put off until now, fetching or reading, comes before home.
     public static async void NoGuideAction()
     {
-        if (UpdateManager.Instance.HaveAnyUpdates())
+        if (UpdateManager.Instance.HaveAnyUpdates() || UpdateManager.Instance.NeedReloadAssets)
         {
             TickManager.Instance.StopTick();
             await LevelLauncher.FetchTheRest();

@@ -51,9 +51,12 @@ public sealed class Spotlight : Widget
         }
     }
 
+    public override void DrawAround(SKCanvas canvas, SKRect window) => canvas.DrawRect(window, dark);
+
     public override void Draw(SKCanvas canvas, SKRect place)
     {
         Screen.IsOld = true;
+        Screen.Note(this, place);
         dark.Color = CurrentSkin.Ink;
         screen.SetRect(place);
         if (Lit.IsEmpty)

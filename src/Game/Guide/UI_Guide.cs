@@ -40,6 +40,7 @@ public partial class UI_Guide
     {
         Listen(Pointer.ClickedEvent, TakeTouch);
         Listen(Pointer.HeldEvent, TakeTouch);
+        Listen(UIManager.ClosedEvent, LeaveWith);
     }
 
     protected override void OnOpening()
@@ -95,6 +96,20 @@ public partial class UI_Guide
         }
         Log.Error($"The target Target was not found to detect whether the program did not add the corresponding name object or configuration error: {step!.GuideUIName}");
         Close();
+    }
+
+    /// What she was to press has gone with its window, and won't come back by itself.
+    void LeaveWith(UIWindow closed)
+    {
+        var lost = step;
+        if (!HasTarget || lost!.GuideUIName.Split('/')[0] != closed.UIName) return;
+        // If it was her press that has closed it, she is a step further by then.
+        Loop.After(0, () =>
+        {
+            if (Ended || step != lost || UIManager.IsOpen(closed.UIName)) return;
+            Close();
+            GuideManager.Instance.BeginWhereSheIs();
+        });
     }
 
     void TakeTouch(Widget touched)

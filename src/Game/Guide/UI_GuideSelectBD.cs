@@ -20,8 +20,10 @@ public partial class UI_GuideSelectBD
 
     void KeepDay() => day = Math.Min(day, Days.Length - 1);
 
+    /// The only question of that morning with a second one behind it: the town never changes what it has written down.
     async void Confirm()
     {
+        if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_GuideSelectBD.Tips(Date)))) return;
         await Call(Server.Common.setbirthday(Birthday.Text(month + 1, day + 1)));
         AudioManager.Instance.PlaySound("sound/effects/right");
         // The server has set the bit itself.

@@ -12,9 +12,12 @@ public partial class UI_MainCity
     int index;
     double turnsAt;
 
+    /// It makes room for what she says.
+    bool HasBanner => banners.Length > 0 && says == null;
+
     void InitBanner()
     {
-        banners = [.. ActivityMainTemplate.All.Where(ActivityManager.IsActivityHomeBannerOpen).OrderByDescending(row => row.BannerStartTime)];
+        banners = [.. ActivityMainTemplate.All.Where(row => ActivityManager.IsActivityHomeBannerOpen(row) && SystemUnlockManager.Instance.IsReached(row.LoadPrefab)).OrderByDescending(row => row.BannerStartTime)];
         index = Math.Clamp(index, 0, Math.Max(0, banners.Length - 1));
     }
 
@@ -77,14 +80,14 @@ public partial class UI_MainCity
             if (activity.Type is ActivityType.Gacha or ActivityType.Pray) MessageBox.ShowNotOpenWarn();
             return;
         }
-        if (activity.Type == ActivityType.MyShopVIPCustomerDiscount && IsClosed("6") || activity.LoadPrefab == "UI_PVP_Main" && IsClosed("4", "5", "19")) return;
+        if (activity.Type == ActivityType.MyShopVIPCustomerDiscount && IsClosed("6") || activity.LoadPrefab == "UI_PVP_Main" && IsClosed(UI_PVP_Main.Systems)) return;
         UIManager.Open(activity.LoadPrefab, ParametersOf(activity));
     }
 
-    static bool IsClosed(params string[] systems)
+    static bool IsClosed(string systems)
     {
-        if (SystemUnlockManager.Instance.IsSystemUnlock(systems)) return false;
-        MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(systems[0]), "lock");
+        if (SystemUnlockManager.Instance.IsOpen(systems)) return false;
+        MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(systems), "lock");
         return true;
     }
 

@@ -22,7 +22,11 @@ public sealed partial class Board
     SKPoint corner;
 
     int[] hint = [];
+    int[]? lesson;
     double hinted;
+
+    /// The cells whose pieces beat now. While somebody teaches, only she gives hints.
+    public int[] Beating => Clock.Time < hinted ? [] : lesson ?? hint;
 
     void ShowHint(int[] cells) => (hint, hinted) = (cells, Clock.Time + HintWaits);
 
@@ -105,7 +109,7 @@ public sealed partial class Board
     float PulseOf(int cell, double now)
     {
         const double Beat = 0.3, Rest = 0.5;
-        if (now < hinted || !hint.Contains(cell)) return 1;
+        if (!Beating.Contains(cell)) return 1;
         var time = (now - hinted) % (4 * Beat + Rest) - Rest;
         return time < 0 ? 1 : 1 + 0.15f * (float)Math.Sin(time / Beat * Math.PI / 2) * (float)Math.Sin(time / Beat * Math.PI / 2);
     }
@@ -149,7 +153,7 @@ public sealed partial class Board
     /// Between the cells that a lesson is about. What lies around them, the lesson darkens itself.
     void DrawVeil(SKCanvas canvas)
     {
-        if (Taught.Length == 0) return;
+        if (Taught is not { Length: > 0 }) return;
         paint.Color = veil;
         for (var x = Taught.Min(Grid.X); x <= Taught.Max(Grid.X); x++)
             for (var y = Taught.Min(Grid.Y); y <= Taught.Max(Grid.Y); y++)

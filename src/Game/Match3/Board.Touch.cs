@@ -17,15 +17,19 @@ public sealed partial class Board
     public Func<int, bool>? Touched { get; set; }
 
     /// While somebody teaches, only the first two of these cells can change places, and the others are lit with them.
-    public int[] Taught
+    /// Empty while she talks, null when nobody teaches.
+    public int[]? Taught
     {
         get;
         set
         {
             field = value;
+            // What will match beats at once. The piece that makes room for it doesn't.
+            lesson = value is [var moved, _, _, ..] ? [moved, .. value[2..]] : value;
+            hinted = Clock.Time;
             Screen.IsOld = true;
         }
-    } = [];
+    }
 
     /// Grid.None beside the board.
     int CellAt(SKPoint finger)
@@ -61,7 +65,7 @@ public sealed partial class Board
         Swapped?.Invoke(from, to);
     }
 
-    bool IsAllowed(int cell) => Taught.Length == 0 || Taught[0] == cell || Taught[1] == cell;
+    bool IsAllowed(int cell) => Taught is not [var from, var to, ..] || cell == from || cell == to;
 
     void IHeld.LetGo() => LetGo();
     void LetGo() => (held, pulled) = (0, default);

@@ -10,15 +10,19 @@ public partial class UI_Match3_Failed
 
     protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/music/jingle_lose");
 
+    static UI_Match3_GameUI? Game => UIManager.GetUI<UI_Match3_GameUI>();
+
     void Leave()
     {
+        if (Game?.IsSeasonOver() == true) return;
         Close();
         UIManager.Return();
     }
 
     void TryAgain()
     {
+        if (Game?.IsSeasonOver() == true) return;
         Close();
-        UIManager.GetUI<UI_Match3_GameUI>()?.StartAgain();
+        Game?.StartAgain();
     }
 }

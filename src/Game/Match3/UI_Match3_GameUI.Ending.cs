@@ -5,6 +5,9 @@ public partial class UI_Match3_GameUI
 {
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
+    /// Then she is told so and led home. A board outside of the tower knows no seasons.
+    public bool IsSeasonOver() => stageID != 0 && Tower.IsCurSeasonEnd();
+
     protected override void OnClose()
     {
         AudioManager.Instance.StopSpecialSoundLoop(Ticking);
@@ -17,7 +20,7 @@ public partial class UI_Match3_GameUI
         isBonus = false;
         // Who has put everything away has earned the first medal, however few her points.
         stars = Math.Max(1, stars);
-        if (stageID != 0 && Tower.IsCurSeasonEnd()) return;
+        if (IsSeasonOver()) return;
         TemplateIDNumber[] rewards = [];
         while (stageID != 0)
         {
@@ -55,6 +58,6 @@ public partial class UI_Match3_GameUI
             return;
         }
         if (stageID != 0) TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: false);
-        if (stageID == 0 || !Tower.IsCurSeasonEnd()) UIManager.Return();
+        if (!IsSeasonOver()) UIManager.Return();
     }
 }

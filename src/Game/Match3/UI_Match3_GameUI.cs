@@ -57,7 +57,10 @@ public partial class UI_Match3_GameUI
     void SetOut()
     {
         var layout = new BoardLayout(LevelTemplate.Row(level));
-        board = new(layout, seed != 0 ? seed : layout.Seed != 0 ? layout.Seed : Random.Shared.Next());
+        var luck = seed != 0 ? seed : layout.Seed != 0 ? layout.Seed : Random.Shared.Next();
+        // With these two numbers a game that somebody tells of can be played again.
+        Log.Info($"[Match3] load level id={level}, seed={luck}");
+        board = new(layout, luck);
         // Whoever tries again doesn't want the luck that she has lost with.
         seed = 0;
         (moves, score, stars, starScores) = (board.MovesLeft, 0, 0, layout.StarScores);
@@ -140,7 +143,9 @@ public partial class UI_Match3_GameUI
                 goals = [.. goals.Select(goal => (int)goal.Type == cue.To ? goal with { Rest = goal.Rest + cue.Value } : goal)];
                 if (cue.Value < 0 && goals.Any(goal => (int)goal.Type == cue.To && goal.Rest == 0)) Sound("goal");
                 break;
-            case CueKind.Move when cue.Piece != 0: Sound("swap"); break;
+            // Only a move that is taken back has a second half.
+            case CueKind.Move when cue.Piece != 0: Sound(cue.Time == 0 ? "swap" : "swap_back"); break;
+            case CueKind.Land: Sound("piece_land"); break;
             case CueKind.Combo: Sound($"match_{Math.Min(LastNote, cue.Value)}"); break;
             case CueKind.Create when cue.Seconds > 0: Sound("special"); break;
             case CueKind.Beam or CueKind.Blast or CueKind.Lightning: Sound("blast"); break;
@@ -148,8 +153,10 @@ public partial class UI_Match3_GameUI
                 Sound("piece_fly");
                 Remember(cue.Type);
                 break;
+            case CueKind.Vanish when cue.Type is PieceType.Ingredient or PieceType.Spiral: Sound(cue.Type == PieceType.Spiral ? "snail_home" : "cat_home"); break;
             case CueKind.Vanish when cue.Type != PieceType.Marmalade: Remember(cue.Type); break;
-            case CueKind.Layer: Sound(Array.Find(CellLayer.All, layer => (int)layer.Bit == cue.To)?.Sound ?? ""); break;
+            case CueKind.Layer when cue.To == (int)Layers.Chocolate && (cue.Value & cue.To) != 0: Sound("chocolate_grow"); break;
+            case CueKind.Layer: Sound(CellLayer.Of((Layers)cue.To).Sound); break;
             case CueKind.Bonus:
                 isBonus = true;
                 TrainingHouseStatisticManager.Instance.OnMoveBonus();

@@ -33,7 +33,7 @@ public partial class UI_Match3_Guide
 
     protected override void OnClose()
     {
-        board.Taught = [];
+        board.Taught = null;
         board.AwaitMove();
         UI_Match3_GameUI.GuideDoneEvent.Fire();
     }

@@ -22,8 +22,8 @@ public partial class UI_NoticeOpen
             return;
         }
         var mark = rest.FirstOrDefault();
-        if (window == "UI_PVP_Main" && !SystemUnlockManager.Instance.IsSystemUnlock("4", "5", "19"))
-            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip("4"), "lock");
+        if (window == "UI_PVP_Main" && !SystemUnlockManager.Instance.IsOpen(UI_PVP_Main.Systems))
+            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(UI_PVP_Main.Systems), "lock");
         else if (window == "UI_ActivitySignIn" && !IsOn(ActivityType.ActivitySignIn) || window == "UI_ActivityExtendSignIn" && !IsOn(ActivityType.ExtendSignIn))
             MessageBox.ShowRoll(Texts.ActivityFinish);
         else

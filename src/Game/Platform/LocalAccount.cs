@@ -11,7 +11,7 @@ public sealed class LocalAccount
     {
         var file = Path.Combine(Device.Folder, "accounts", $"{service}key");
         if (File.Exists(file)) key.ImportPkcs8PrivateKey(File.ReadAllBytes(file), out _);
-        else Files.Write(file, key.ExportPkcs8PrivateKey(), isSecret: true);
+        else Device.Keep(file, key.ExportPkcs8PrivateKey(), isSecret: true);
         UserId = SignInToken.IdOf(key);
         DeviceId = service + UserId;
         Token = SignInToken.Sign(key, DeviceId);

@@ -76,5 +76,5 @@ public sealed class TestStore : IStoreBilling
         if (pending.Remove(purchase)) Save();
     }
 
-    void Save() => Files.Write(File, JsonSerializer.SerializeToUtf8Bytes(pending), isSecret: true);
+    void Save() => Device.Keep(File, JsonSerializer.SerializeToUtf8Bytes(pending), isSecret: true);
 }

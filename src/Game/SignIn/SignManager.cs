@@ -9,6 +9,11 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
     bool isLookingAtSuit;
     ItemTarget? soughtMeanwhile;
 
+    /// The first time today that she comes home. On her very first day other things come first.
+    bool isMorning;
+
+    public SignManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () => isMorning = true);
+
     public Dailycheckin Record { get; private set; } = new LoginResponseData_Player().dailycheckin;
     public SignInTemplateData Page { get; private set; } = SignInTemplate.PageAfter(0);
     public SignItem[] Days { get; private set; } = [];
@@ -22,7 +27,11 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
     /// Today's, also when it has been taken.
     public int DayNumber => (Record.CanSign ? Record.count : Math.Max(0, Record.count - 1)) % SignInTemplateData.Days + 1;
 
-    public void LogIn(LoginResponseData_Player login) => LoadData(login.dailycheckin);
+    public void LogIn(LoginResponseData_Player login)
+    {
+        LoadData(login.dailycheckin);
+        isMorning = login is { cross: 1, isnew: 0 };
+    }
 
     public void Take(UpdatePlayer_Data changes)
     {
@@ -51,5 +60,12 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
         if (!isLookingAtSuit) return;
         isLookingAtSuit = false;
         UI_SignIn.Open(soughtMeanwhile);
+    }
+
+    [Due(AtHome.Reminder)]
+    public void SayGoodMorning()
+    {
+        if (isMorning && HasNews) UI_SignIn.Open();
+        isMorning = false;
     }
 }

@@ -41,6 +41,8 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     {
         ChapterUnlock = login.unlocked_chapter;
         RefreshStageStatus(login.stagedata);
+        // The server may have heard of a win, but not of what it has taught.
+        foreach (var status in login.stagedata) FightLessons.Learn(status);
         GetSSReward();
     }
 

@@ -49,7 +49,8 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
     }
 
     public ulong EndOf(int id) => Find(id)?.endtime ?? 0;
-    public bool HaveThisVIPCard(int id) => (ulong)Clock.Now < EndOf(id);
+    /// Nobody looks at the clock without a card: what does is read again every second.
+    public bool HaveThisVIPCard(int id) => EndOf(id) is > 0 and var end && (ulong)Clock.Now < end;
     public bool CanGetReward(int id) => HaveThisVIPCard(id) && Find(id) is { status: 0 };
 
     async void GetVIPCardData()

@@ -9,5 +9,6 @@ public sealed record RiddleHint(int TemplateID, string Text)
 
 public partial class TowerHint
 {
+    bool IsMissing => !isFound && !hint.IsOwned;
     string State => isFound ? Texts.UI_TrainingHouse.Done : hint.IsOwned ? Texts.UI_TrainingHouse.Hold : Texts.UI_TrainingHouse.NotHold;
 }

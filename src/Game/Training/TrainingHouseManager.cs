@@ -61,10 +61,14 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         if (login.traininghouse is { } tower) (isRewardWaiting, YesterdayMaxLevel) = (tower.reward == 1, tower.maxlevel);
     }
 
-    void BeginDay()
+    /// Whoever is in the tower at midnight finds the new day's keys without leaving.
+    async void BeginDay()
     {
         if (CurLevel > 0) YesterdayMaxLevel = CurLevel;
         isRewardWaiting = YesterdayMaxLevel > 0;
+        if (season == null || season != SeasonNow) return;
+        var tower = await Server.TrainingHouse.get(showLoading: false);
+        (RemainCount, RemainBuyCount) = (tower.remaincount, tower.remainbuycount);
     }
 
     /// The way in, from wherever its door stands.

@@ -108,6 +108,12 @@ public partial class UI_TrainingHouse_ChangeEquip
         }
     }
 
+    /// What she lacks can be had somewhere. The door waits for her meanwhile.
+    void ShowWay(int number)
+    {
+        if (!IsFound(number) && !Hint(number).IsOwned) UI_DropWay.Open(Hint(number).TemplateID, targetCount: 1);
+    }
+
     void Reveal()
     {
         var before = found;

@@ -2,38 +2,32 @@ namespace Hemline;
 
 public partial class UI_TrainingHouse_ItemUse
 {
-    HelpCount[] helps = [];
-    internal HelpCount chosen = null!;
+    readonly int[] helps = [.. ItemTemplate.GetDatas(ItemType.TrainingHouse_Clothes).Select(row => row.TemplateID)];
+    internal int chosen;
 
-    string Confirm => chosen.Num > 0 ? Texts.UI_TrainingHouse.UseBtn : Texts.UI_TrainingHouse.BuyItemBtn;
-    string Description => Localization.GetText(ItemTemplate.Row(chosen.TemplateID).DescriptionIndex);
+    string Confirm => Has(chosen) ? Texts.UI_TrainingHouse.UseBtn : Texts.UI_TrainingHouse.BuyItemBtn;
+    string Description => Localization.GetText(ItemTemplate.Row(chosen).DescriptionIndex);
 
-    protected override void OnOpening()
-    {
-        Count();
-        chosen = helps.FirstOrDefault(help => help.Num > 0) ?? helps[0];
-    }
+    protected override void OnOpening() => chosen = helps.FirstOrDefault(Has, helps[0]);
 
-    void Count() => helps = [.. ItemTemplate.GetDatas(ItemType.TrainingHouse_Clothes).Select(row => HelpCount.Of(row.TemplateID))];
-
-    internal void Choose(HelpCount help) => chosen = help;
+    static bool Has(int help) => TrainingHouseUtility.SelectItemUse(help) != null;
+    internal void Choose(int help) => chosen = help;
 
     async void Use()
     {
-        if (TrainingHouseUtility.SelectItemUse(chosen.TemplateID) is { } item)
+        if (TrainingHouseUtility.SelectItemUse(chosen) is { } item)
         {
             Close();
             use(item);
-            return;
         }
-        await Call(TrainingHouseUtility.Buy(chosen.TemplateID));
-        Count();
-        chosen = helps.First(help => help.TemplateID == chosen.TemplateID);
+        else await Call(TrainingHouseUtility.Buy(chosen));
     }
 }
 
 public partial class UI_TrainingHouse_ItemUse_ItemList_Item
 {
+    /// Counted whenever it is shown: she buys more while the window is open.
+    HelpCount Count => HelpCount.Of(help);
     bool IsChosen => window.chosen == help;
-    string TimeLeft => TrainingHouseUtility.ItemTimeFormat((ulong)Math.Max(0, (long)help.EndTime - Clock.Now));
+    string TimeLeft => TrainingHouseUtility.ItemTimeFormat((ulong)Math.Max(0, (long)Count.EndTime - Clock.Now));
 }

@@ -26,7 +26,8 @@ public partial class UI_TrainingHouse_Main
     internal string WalkerPicture => $"small/{Player.Me.CurrentShowCharacter.Row.SD}-{(isWalking ? "walk" : "idle")}";
     internal int Standing { get; private set; }
 
-    string NextFloor => Tower.CurLevel >= Tower.MaxLevel ? Texts.UI_TrainingHouse.MaxLevel : Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1);
+    bool IsOnTheWay => Tower.CurLevel < Tower.MaxLevel;
+    string NextFloor => IsOnTheWay ? Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1) : Texts.UI_TrainingHouse.MaxLevel;
 
     protected override void OnOpening() => ShowPlace(Math.Max(Tower.CurLevel, Tower.YesterdayMaxLevel));
 
@@ -154,8 +155,9 @@ public partial class UI_TrainingHouse_Main_StageList_Item
     string Title => $"{Texts.UI_TrainingHouse.LevelFormat(floor[0].Level)}   {Localization.GetText(floor[0].StageNameIndex)}";
     bool IsHere => window.Standing == floor[0].Level;
 
-    /// Where two doors stand, she keeps further out.
+    /// Where two doors stand, she keeps further out, and three make room for her.
     float Side => floor.Length > 1 ? 290 : 430;
+    float DoorsAside => floor.Length > 2 ? 100 : 0;
     int Openings => IsHere ? window.Openings : 0;
 
     /// The row stands for every floor in turn, and most have one door.

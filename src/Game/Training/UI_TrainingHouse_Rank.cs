@@ -49,4 +49,6 @@ public partial class UI_TrainingHouse_Rank
         model?.End();
         model = Own(new CharacterModel(CharacterManager.CreateCharacter(seen.roleid, seen.equips)));
     }
+
+    async void ShowProfile() => UI_PersonalInfo_OtherPlayer.Open(await Call(Server.User.getPlayerProfile(view!.openid)));
 }

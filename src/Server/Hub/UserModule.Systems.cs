@@ -32,6 +32,12 @@ public sealed class Systems
 {
     public Dictionary<string, SystemStatus> All { get; set; } = [];
 
+    /// For what would be worth something to whoever went round the lock.
+    public static void MustBeOpen(Account player, string id)
+    {
+        if (!IsOpen(player, id)) throw new Refused(ErrorCode.NotOpen);
+    }
+
     public static bool IsOpen(Account player, string id) =>
         player.Get<Systems>().All.ContainsKey(id) || player.Get<Stages>().IsCleared(SystemTemplate.Row(id).UnlockStageID);
 }

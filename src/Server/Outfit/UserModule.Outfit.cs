@@ -6,11 +6,14 @@ public sealed partial class UserModule
     {
         var heroine = player.Get<Heroines>().Find(roleid);
         player.Wears(roleid, equipid);
-        if (backgroundid is { } view && !player.Items.Any(item => item.Guid == view && ItemTemplate.GetData(item.TemplateID)?.Type == ItemType.BackgroundImage))
-            throw new Refused(ErrorCode.NotYours);
+        if (backgroundid is { } view) heroine.Background = IsStillHers(view) ? view : 0;
         heroine.Equips = equipid;
-        heroine.Background = backgroundid ?? heroine.Background;
     }
+
+    /// A view that has run out while she dressed costs her nothing else.
+    bool IsStillHers(long view) =>
+        player.Items.FirstOrDefault(item => item.Guid == view && ItemTemplate.GetData(item.TemplateID)?.Type == ItemType.BackgroundImage) is { } background
+            ? background.LastsAt(world.Now) : throw new Refused(ErrorCode.NotYours);
 
     public void make_equip_old(long guid) => player.HasSeen(guid);
 }

@@ -7,7 +7,7 @@ public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHe
 
     readonly ShopVisits visits = player.Get<ShopVisits>();
 
-    public void LogIn(LoginResponseData_Player login) => login.shoppoint = Points;
+    public void LogIn(LoginResponseData_Player login) => (visits.Day, login.shoppoint) = (Calendar.Today(world.Now), Points);
     public void Tell(UpdatePlayer_Data changes) => changes.shoppoint = Points;
 
     /// Midnight clears some shelves and fills others.

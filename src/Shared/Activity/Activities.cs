@@ -12,9 +12,9 @@ public enum ActivityType
 /// Something that goes on in the town for a while. The banner has a time of its own; LoadPrefab is the window that shows it, or a web page.
 [Table("activity.main.txt", Name = "ActivityMainTemplate")]
 public sealed record ActivityMainData(
-    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, [Spare] ulong ShopStartTime, ulong ShopEndTime,
+    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, [Spare] ulong ShopStartTime, [Blank] ulong ShopEndTime,
     [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare] string ImageIndex, string LoadPrefab, string LoadUIParam,
-    [Column("ActivityDetails"), Spare] string ActivityDetailsNameIndex, int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
+    [Column("ActivityDetails"), Spare] string ActivityDetailsNameIndex, [Blank] int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
     [Column("ActivityType")] ActivityType Type, [Spare] int FirstStory, [Spare] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare] int SuitID, [Spare] int IsEvent,
     [Spare] string EventImgPatch, [Spare] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
     string Param1, string Param2, [Spare] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)

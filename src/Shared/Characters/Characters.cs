@@ -6,7 +6,7 @@ namespace Hemline;
 [Table("role.txt", Name = "CharacterTemplate")]
 public sealed record CharacterItemData(
     [Column("CharacterID")] int Id, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, [Names("picture")] string Icon,
-    int LayerID, KeyValuePair<int, int>[] Skills, int AttributeType, string AttributeName, int UnLockStage, int CostRuby,
+    int LayerID, KeyValuePair<int, int>[] Skills, int AttributeType, string AttributeName, int UnLockStage, [Filled] int CostRuby,
     [Column("DefaultEquipment"), Names("item")] int[] DefaultEquips, [Column("InitialEquipment"), Names("item")] int[] InitEquips,
     [Column("InitialSence")] int InitBackground, string SD, string AttributeIconIndex, string HalfIconIndex,
     string GuideSelectCharacterBtnTextIndex, string StoryCharacterPrefab, string StoryCharacterPrefab2, string StoryCharacterFacePrefab,

@@ -3,7 +3,7 @@ namespace Hemline;
 /// A level of a heroine. Exp is where it ends, counted from her first day; a reward stands in the column of her number.
 [Table("role_levelup.txt")]
 public sealed record RoleLevelUpData(
-    int Level, int Exp, int SkillLevel_Limit, TemplateIDCount? Reward1, TemplateIDCount? Reward2, TemplateIDCount? Reward3, TemplateIDCount? Reward4)
+    int Level, [Filled] int Exp, int SkillLevel_Limit, TemplateIDCount? Reward1, TemplateIDCount? Reward2, TemplateIDCount? Reward3, TemplateIDCount? Reward4)
 {
     public TemplateIDCount? RewardOf(int role) => role switch { 1 => Reward1, 2 => Reward2, 3 => Reward3, 4 => Reward4, _ => null };
 }

@@ -5,8 +5,8 @@ public enum NewSkillType { ScoreAdd = 1, AttributeAdd, TagAdd }
 /// What a heroine adds to the score of what she wears. The price is a curve over the skill's level, the bonus changes in brackets.
 [Table("skill.txt")]
 public sealed record NewSkillData(
-    int ID, NewSkillType Type, [Names("text")] string NameIndex, [Names("text")] string DescIndex, KeyValuePair<int, int>[] LevelUpCost,
-    KeyValuePair<int, int>[] AddMin, KeyValuePair<int, int>[] AddMax, [Names("affix")] int AttributeAdd, [Names("affix")] int TagAdd)
+    int ID, NewSkillType Type, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Filled] KeyValuePair<int, int>[] LevelUpCost,
+    KeyValuePair<int, int>[] AddMin, KeyValuePair<int, int>[] AddMax, [Blank, Names("affix")] int AttributeAdd, [Blank, Names("affix")] int TagAdd)
 {
     /// The price of the level after this one. 0 if the skill has none: it can't be raised.
     public int LevelUpCostAt(int level) => Curve.At(LevelUpCost, level);

@@ -2,6 +2,9 @@ namespace Hemline;
 
 public static class Files
 {
+    /// The disk is full or broken, or nothing may be read or written there.
+    public static bool IsOfTheDisk(Exception error) => error is IOException or UnauthorizedAccessException;
+
     /// Beside the old file, then in its place: nobody ever reads half a file, and a secret one only its owner.
     public static void Write(string path, byte[] bytes, bool isSecret = false)
     {
@@ -20,7 +23,7 @@ public static class Files
             }
             File.Move(beside, path, overwrite: true);
         }
-        catch (IOException)
+        catch (Exception error) when (IsOfTheDisk(error))
         {
             // On a full disk, half a file would only take more of it.
             Delete(beside);
@@ -41,7 +44,7 @@ public static class Files
         {
             File.Delete(path);
         }
-        catch (IOException)
+        catch (Exception error) when (IsOfTheDisk(error))
         {
             // Somebody is reading it. Whoever tidies up next will try again.
         }

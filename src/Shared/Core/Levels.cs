@@ -2,7 +2,7 @@ namespace Hemline;
 
 /// A level of the player. Exp is all that she has learnt when it ends, Power how much pep she can have meanwhile.
 [Table("level_up.txt")]
-public sealed record LevelUpData(int Level, int Exp, int Power, TemplateIDCount[] LevelUpReward);
+public sealed record LevelUpData(int Level, [Filled] int Exp, [Filled] int Power, TemplateIDCount[] LevelUpReward);
 
 public sealed partial class LevelUpTemplate
 {

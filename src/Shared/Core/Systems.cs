@@ -8,8 +8,8 @@ public enum SystemDisableType { Hide = 1, Disable }
 /// Where the player hears that a system has opened.
 public enum SystemUnlockCheckType { None, MainCity, BottomBar }
 
-/// A part of the game, and the stage that opens it; 0 opens it from the start.
+/// A part of the game, and the stage that opens it; 0 opens it from the start. As long as its window isn't there, it is shut.
 [Table("system_define.txt")]
 public sealed record SystemData(
     string ID, string Name, [Names("text")] string NameIndex, int UnlockStageID, SystemDisableType DisableType,
-    SystemUnlockCheckType CheckType, [Names("text")] string UnlockTipsIndex, int TipsEnable);
+    SystemUnlockCheckType CheckType, [Names("text")] string UnlockTipsIndex, int TipsEnable, [Since(1)] string Window = "");

@@ -63,4 +63,4 @@ public sealed record GachaPoolTemplateData([Column("PoolId")] string PoolID, [Co
 /// How likely a pool gives something of a group, compared with its others; all in the group are equally likely.
 /// Without Items the group is what the opening is about, as far as it has so many stars. At the latest, draw number Within brings one.
 [Table("gacha_chance.txt")]
-public sealed record GachaChanceTemplateData(int ID, [Names("gacha_base")] int GachaID, int Stars, int Weight, int Within, [Names("item")] int[] Items);
+public sealed record GachaChanceTemplateData(int ID, [Names("gacha_base")] int GachaID, int Stars, [Filled] int Weight, int Within, [Names("item")] int[] Items);

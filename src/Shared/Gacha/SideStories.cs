@@ -12,7 +12,7 @@ public sealed record GachaStoryTemplateData([Names("suit")] int ID, [Names("acti
 /// So that it gives nothing away, it waits until the contest After has been won.
 [Table("gachasubstory.txt")]
 public sealed record GachaSubStoryTemplateData(
-    [Names("story.0")] int ID, [Names("gachastory")] int GachaStoryID, int UnLockTimes, [Names("stage")] int After, [Filled] TemplateIDCount? Reward);
+    [Names("story.0")] int ID, [Names("gachastory")] int GachaStoryID, [Filled] int UnLockTimes, [Names("stage")] int After, [Filled] TemplateIDCount? Reward);
 
 /// Index counts the pages that are open. The masks have a bit for each page: GachaRedInfo those that are news, rewardmask those that have paid.
 public sealed record GachaStoryDataInfo(int GachaStoryID, ulong GachaRedInfo, int Index, ulong rewardmask)

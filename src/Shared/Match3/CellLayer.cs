@@ -24,15 +24,15 @@ public enum Layers
 }
 
 /// What fills a cell or lies over its piece. A new kind is a bit above and a line below.
-public sealed record CellLayer(char Letter, Layers Bits, TargetType Target, int Score, string Picture, string Sound = "")
+public sealed record CellLayer(char Letter, Layers Bits, TargetType Target, int Score, string Picture, string Sound)
 {
     /// From the top down: a hit takes the first that is there.
     public static readonly CellLayer[] All =
     [
-        new('#', Layers.SteelBlock, TargetType.None, 0, "icons/items/block-steel") { Fills = true, Lasts = true },
-        new('3', Layers.Block1 | Layers.Block2 | Layers.Block3, TargetType.Block, 40, "icons/items/block-box-3") { Fills = true, BreaksFromBeside = true },
-        new('2', Layers.Block1 | Layers.Block2, TargetType.Block, 40, "icons/items/block-box-2") { Fills = true, BreaksFromBeside = true },
-        new('1', Layers.Block1, TargetType.Block, 40, "icons/items/block-box-1") { Fills = true, BreaksFromBeside = true },
+        new('#', Layers.SteelBlock, TargetType.None, 0, "icons/items/block-steel", "") { Fills = true, Lasts = true },
+        new('3', Layers.Block1 | Layers.Block2 | Layers.Block3, TargetType.Block, 40, "icons/items/block-box-3", "box_open") { Fills = true, BreaksFromBeside = true },
+        new('2', Layers.Block1 | Layers.Block2, TargetType.Block, 40, "icons/items/block-box-2", "box_open") { Fills = true, BreaksFromBeside = true },
+        new('1', Layers.Block1, TargetType.Block, 40, "icons/items/block-box-1", "box_open") { Fills = true, BreaksFromBeside = true },
         new('+', Layers.Cage, TargetType.Cage, 60, "icons/items/block-cage", "chain_break") { Holds = true },
         new('w', Layers.Web, TargetType.Cage, 60, "icons/items/block-web", "web_break") { Holds = true, BreaksFromBeside = true },
         new('%', Layers.Chocolate, TargetType.Chocolate, 60, "icons/items/block-chocolate", "chocolate_snap") { Fills = true, BreaksFromBeside = true },
@@ -41,7 +41,7 @@ public sealed record CellLayer(char Letter, Layers Bits, TargetType Target, int 
     ];
 
     /// It is the only one that a hit brings, not takes.
-    public static readonly CellLayer Jelly = new('j', Layers.Jelly, TargetType.Jelly, 40, "icons/items/block-jelly-1");
+    public static readonly CellLayer Jelly = new('j', Layers.Jelly, TargetType.Jelly, 40, "icons/items/block-jelly-1", "jam_spread");
 
     public static readonly Layers Breakable = Where(layer => !layer.Lasts), Filling = Where(layer => layer.Fills), Holding = Where(layer => layer.Holds);
     static readonly Layers any = Where(_ => true);
@@ -62,6 +62,8 @@ public sealed record CellLayer(char Letter, Layers Bits, TargetType Target, int 
     public bool BreaksFromBeside { get; init; }
 
     public bool Lasts { get; init; }
+
+    public static CellLayer Of(Layers bit) => bit == Layers.Jelly ? Jelly : All.First(layer => layer.Bit == bit);
 
     public static CellLayer? Top(Layers cell)
     {

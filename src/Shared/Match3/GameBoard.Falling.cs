@@ -31,6 +31,7 @@ public sealed partial class GameBoard
         {
             var seconds = Falling.Seconds(fall.Way.Count);
             Tell(new(CueKind.Fall, now + fall.Delay, fall.Piece, fall.From, fall.Way[^1], seconds, turn.AddSteps(fall.Way)));
+            if (!fall.Leaves) Tell(new(CueKind.Land, now + fall.Delay + seconds, fall.Piece, fall.Way[^1]));
             landed = Math.Max(landed, now + fall.Delay + seconds);
         }
         if (leaving.Count > 0)

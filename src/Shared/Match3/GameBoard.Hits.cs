@@ -35,7 +35,13 @@ public sealed partial class GameBoard
 
     void Destroy(Match match)
     {
-        var jelly = match.Type != MatchType.GameWinBonus && match.Cells.Any(cell => Has(cell, Layers.Jelly));
+        var jelly = match.Type switch
+        {
+            MatchType.GameWinBonus => false,
+            // A helper spreads what it was laid on.
+            MatchType.Boost_ExploreArea => Has(match.Cells[0], Layers.Jelly),
+            _ => match.Cells.Any(cell => Has(cell, Layers.Jelly)),
+        };
         if (match.Type is >= MatchType.Bonus_MultiColor_MultiColor and <= MatchType.Bonus_Marmalade_Marmalade)
         {
             DestroyPair(match, jelly);

@@ -11,6 +11,9 @@ public enum CueKind
     /// A piece falls. Value is where its way begins in the turn's Steps, and the first number there is how many cells it has.
     Fall,
 
+    /// It has come to rest.
+    Land,
+
     /// A piece bursts. If it has a To, it goes there, to become part of something better.
     Vanish,
 

@@ -5,7 +5,7 @@ public enum AffixDataType { Attribute = 1, Tag, ColorTag }
 /// A word by which outfits are judged.
 [Table("affix.txt")]
 public sealed record AffixData(
-    int Id, AffixDataType Type, [Names("text")] string NameIndex, [Column("BGColour"), Names("colour")] string Color, [Names("affix")] int Opposite,
+    int Id, AffixDataType Type, [Names("text")] string NameIndex, [Column("BGColour"), Names("colour")] string Color, [Blank, Names("affix")] int Opposite,
     [Column("SearchIcon1"), Names("picture")] string SearchIcon_Off, [Column("SearchIcon2"), Names("picture")] string SearchIcon_On,
     int Order, string FightIcon, [Column("EnglishName")] string EnglishNameIndex);
 

@@ -49,7 +49,7 @@ public sealed record HeadFrameWareData(int ID, [Names("item")] int TemplateID, [
 /// What can lie in the toll box. Each day some of each page do. Stock is for all players together, Limit for each; 0 sets none.
 [Table("randomshop_stock.txt")]
 public sealed record TollBoxWareData(
-    int ID, ShopStatus Page, [Names("item")] int TemplateID, [Names("item")] int CostID, [Filled] int Price, int Stock, int Limit);
+    int ID, ShopStatus Page, [Names("item")] int TemplateID, [Names("item")] int CostID, [Filled] int Price, [Filled] int Stock, [Filled] int Limit);
 
 /// The pages of the toll box.
 public enum ShopStatus { None, GiftStatus, FaceStatus, EquipStatis }

@@ -62,7 +62,7 @@ public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Colum
 
 /// What a chapter pays for so many contests won with an SS.
 [Table("SSreward.txt")]
-public sealed record SSRewardData(int ID, int ChapterID, StageDifficulty Difficulty, int SSNum, TemplateIDCount[] Reward);
+public sealed record SSRewardData(int ID, int ChapterID, StageDifficulty Difficulty, [Filled] int SSNum, TemplateIDCount[] Reward);
 
 /// A rival: whose figure she has, what she wears, what her points are multiplied by, and her portrait.
 [Table("monster.txt")]

@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed record StoreVIPCardTemplateData(
     [Column("TemplateID"), Names("item")] int VIPCardID, [Names("Store")] string ProductID, [Names("picture")] string Icon, int LastTime, string DailyReward,
     [Names("text")] string TitleNameIndex, [Column("Describe1"), Names("text")] string Describe1Index, [Column("Describe2"), Names("text")] string Describe2Index,
-    int ShopDiscount, int DailyRewardsAdd, int MyShopAdd, int PowerLimitAdd, int PVPRewardAdd, int AppreciationRewardAdd);
+    [Filled] int ShopDiscount, int DailyRewardsAdd, int MyShopAdd, int PowerLimitAdd, int PVPRewardAdd, int AppreciationRewardAdd);
 
 public sealed partial class StoreVIPCardTemplate
 {

@@ -25,7 +25,7 @@ public sealed partial class TrainingHouseSeasonTemplate
 public sealed record TrainingHouseStageTemplateData(
     int StageID, int SeasonID, int Level, int Landing, TrainingHouseStageType StageType, int UnlockCondition, TemplateIDCount[] A_FixedReward,
     TemplateIDCount[] S_FixedReward, TemplateIDCount[] SS_FixedReward, [Column("StageReward")] TemplateIDCount[] RandomReward,
-    [Names("levels")] int Match3StageID, [Column("QuickCompleteCost")] int QuickCost, [Filled] int CompleteCost, [Spare] string StageNameIndex,
+    [Names("levels")] int Match3StageID, [Filled, Column("QuickCompleteCost")] int QuickCost, [Filled] int CompleteCost, [Spare] string StageNameIndex,
     [Spare] string DescIndex, [Spare] int[] StageEquipIDs, [Spare] string[] HintIndexes)
 {
     public TemplateIDCount[] RewardFor(TrainingHouseScoreType score) => score switch

@@ -9,10 +9,10 @@ static class FightLessons
         (14, 1, 1010205), (17, 1, 1010204), (1, 2, 1010110), (9, 2, 1020101), (11, 2, 1010206),
     ];
 
-    public static async void Learn(StageStatusData status)
+    public static void Learn(StageStatusData status)
     {
         if (status.pingjia == StagePingjia.F) return;
         foreach (var (index, flag, stage) in lessons)
-            if (stage == status.id && !GuideManager.Instance.CheckGuideComplete(index, flag)) await GuideManager.Instance.SetUpdateGuideMask(index, flag);
+            if (stage == status.id && !GuideManager.Instance.CheckGuideComplete(index, flag)) _ = GuideManager.Instance.SetUpdateGuideMask(index, flag);
     }
 }

@@ -170,8 +170,8 @@ public partial class UI_NewFight
 
     // The end
 
-    /// Whoever hasn't seen a whole contest yet wouldn't know what she skips.
-    static bool MaySkip => GuideManager.Instance.CheckGuideComplete(25, 1);
+    /// Whoever hasn't seen a whole contest yet, won or lost, wouldn't know what she skips.
+    static bool MaySkip => GuideManager.Instance.CheckGuideComplete(25, 1) || StageManager.Instance.GetAllStageStatus().Any(status => status.totalcount > 0 && StageTemplate.Row(status.id).IsFight);
 
     void Skip()
     {

@@ -1,0 +1,43 @@
+namespace Hemline.Bench;
+
+/// What somebody would wear to a contest, and how that would end.
+sealed record Outfit(StageData Stage, EquipItemTemplateData[] Pieces)
+{
+    static readonly Dictionary<int, EquipItemTemplateData[]> best = [];
+
+    public Contest Contest { get; } =
+        new(Stage, Pieces, [], MonsterTemplate.Outfit(MonsterTemplate.Row(Stage.NPCID)), MonsterTemplate.Row(Stage.NPCID).ScoreScale);
+
+    public StagePingjia Grade => !Contest.IsWon ? StagePingjia.F
+        : new[] { StagePingjia.SS, StagePingjia.S }.FirstOrDefault(grade => Contest.Total >= Stage.ScoreFor(grade), StagePingjia.A);
+
+    /// What never ends is known by the number of its row.
+    public long[] Guids => [.. Pieces.Select(piece => (long)piece.TemplateID)];
+
+    /// The best of a wardrobe, with the writers' advice and without it.
+    public static Outfit For(StageData stage, HashSet<int> owned)
+    {
+        EquipItemTemplateData[] advice = [.. stage.A_RecommendEquips.Concat(stage.SS_RecommendEquips).Select(EquipItemTemplate.Row)];
+        return new[] { advice, [] }.Select(first => new Outfit(stage, Dress(first.Concat(BestFor(stage)).Where(piece => owned.Contains(piece.TemplateID)))))
+            .MaxBy(outfit => outfit.Contest.Total)!;
+    }
+
+    static EquipItemTemplateData[] Dress(IEnumerable<EquipItemTemplateData> pieces)
+    {
+        var (worn, covered) = (new List<EquipItemTemplateData>(), EquipPosition.None);
+        foreach (var piece in pieces.Where(piece => piece.RoleSpecific == 0))
+        {
+            if (covered.Meets(piece.Position)) continue;
+            worn.Add(piece);
+            covered |= piece.Position;
+        }
+        return [.. worn];
+    }
+
+    static EquipItemTemplateData[] BestFor(StageData stage)
+    {
+        if (best.TryGetValue(stage.StageID, out var known)) return known;
+        return best[stage.StageID] = [.. EquipItemTemplate.All.Select(piece => (piece, score: stage.Judge([piece]).GetTotalScore()))
+            .Where(one => one.score > 0).OrderByDescending(one => one.score).Select(one => one.piece)];
+    }
+}

@@ -1,0 +1,300 @@
+using Hemline.GameServer;
+
+namespace Hemline.Bench;
+
+/// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
+sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
+{
+    const int Odette = 1, TrunkTicket = 160002, LongEvening = 30;
+
+    /// With more brass than this she treats herself to something else.
+    const int Savings = 6_000;
+
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that again without a contest, to draw, to buy, and to pass a door.
+    const int Arriving = 45, Competing = 240, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150;
+
+    /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
+    static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
+    [
+        ("her shop", 30, [new(ItemID.Gold, 500)]),
+        ("the arena", 240, [new(162003, 12), new(ItemID.FreeRuby, 8)]),
+        ("the gallery", 180, [new(162004, 10)]),
+        ("the dance", 180, [new(162002, 12)]),
+    ];
+
+    readonly CallServer server = TestServer.Current;
+    readonly SignedLine line = new(TestServer.Current.Answer, LocalGame.PrivateKey, name);
+    readonly Random taste = new(minutes + (hasCard ? 1 : 0));
+    HashSet<int> owned = [];
+    SuitData? wish;
+    int calls, day, seconds, lastPiece, drawn, bought, piecesToday, wishes;
+
+    public string Name => name;
+    public int LongestWait { get; private set; }
+    public int LeastBrass { get; private set; } = int.MaxValue;
+    public bool HasEverything => Lacking == 0;
+
+    static EquipItemTemplateData[] Wardrobe => [.. EquipItemTemplate.All.Where(piece => !piece.IsDefaultEquip && piece.RoleSpecific is 0 or Odette)];
+    int Lacking => Wardrobe.Count(piece => !owned.Contains(piece.TemplateID));
+    IEnumerable<SuitData> Unfinished => SuitTemplate.All.Where(suit => suit.EquipCount > 0 && Missing(suit).Length > 0);
+    int[] Missing(SuitData? suit) => [.. (suit?.EquipTemplateIDs ?? []).Where(piece => !owned.Contains(piece))];
+    ulong Now => server.Clock.At(Letter.Empty);
+
+    public string Evening =>
+        $"{Count(ItemID.Gold),5} {Count(ItemID.Ruby),5} {Wardrobe.Length - Lacking,7} {drawn,5} {bought,6}  {wish?.ID} {wish?.EquipCount - Missing(wish).Length}/{wish?.EquipCount}{(piecesToday > 0 ? $" +{piecesToday}" : ""),-4}";
+
+    public string Summary =>
+        $"{name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {wishes} wishes; "
+        + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; the longest wait for a piece of her wish {LongestWait} days, least brass of an evening {LeastBrass}";
+
+    /// What each call has brought and taken, a day.
+    public string Purse(int money)
+    {
+        var changes = server.For(line.Account, (player, world) => world.Rows<MoneyChange>().Where($"Player = {player.Id} AND Item = {money}")).Result;
+        return string.Join(", ", changes.GroupBy(change => (change.Call, change.Num > 0), change => change.Num)
+            .Select(same => (same.Key.Call, Sum: same.Sum() / day)).Where(same => same.Sum != 0).OrderByDescending(same => same.Sum).Select(same => $"{same.Call} {same.Sum}"));
+    }
+
+    public void Play(int today, bool isEvening)
+    {
+        if (today != day) (day, piecesToday) = (today, 0);
+        // Ten minutes are for the evening, an hour is morning and evening.
+        seconds = minutes >= LongEvening || isEvening ? Math.Min(minutes, LongEvening) * 60 : 0;
+        if (seconds > 0)
+        {
+            SignIn();
+            Collect();
+            Spend();
+            Compete();
+            Spend();
+            Climb();
+            Repeat();
+            Collect();
+            Spend();
+        }
+        if (!isEvening) return;
+        if (piecesToday > 0) lastPiece = day;
+        LongestWait = Math.Max(LongestWait, day - lastPiece);
+        LeastBrass = Math.Min(LeastBrass, Count(ItemID.Gold));
+    }
+
+    void SignIn()
+    {
+        var login = User.get(firebaseid: "", restype: 1);
+        (line.Account, line.Nonce) = (login.accountid, login.noncestr);
+        if (login.isnew == 0) return;
+        User.init_role(Odette);
+        Sns.newplayeritem();
+        Look();
+        if (!hasCard) return;
+        var paid = TestStore.pay("vipcard_month");
+        Payment.validate("vipcard_month", paid.transactionid, paid.receipt, "Unknown");
+    }
+
+    /// All that waits for her without being asked for.
+    void Collect()
+    {
+        seconds -= Arriving;
+        if (May(() => User.dailycheckin(useruby: null)))
+            foreach (var (_, time, brings) in later.Where(room => room.Seconds * 4 < seconds))
+            {
+                seconds -= time;
+                foreach (var item in brings) Developer.additem(item.TemplateID, item.Count);
+            }
+        foreach (var activity in ActivitySignInTemplete.All) May(() => User.activitycheckin(activity.ID));
+        if (hasCard) May(() => User.getvipreward(ItemID.MonthlyCard));
+        foreach (var pack in GiftShopTemplate.All.Where(pack => pack.PriceNow == 0)) May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, discountprice: 0));
+        foreach (var opening in GachaActivityTemplate.All.Where(opening => opening.BoxGachaSignInReward is { Length: > 0 })) May(() => Gacha.getboxtick(opening.ActivityID));
+        May(() => Mission.get_dailymission_award([.. DailyMissionTemplate.All.Select(mission => mission.ID)]));
+        May(() => Mission.get_achievement_award([.. AchievementTemplate.All.Select(step => step.ID)]));
+        May(() => Stage.getstage_firstreward([.. StageFirstRewardTemplate.All.Select(reward => reward.StageId)]));
+        foreach (var reward in SSRewardTemplate.All) May(() => Stage.ssreward_complete(reward.ID));
+        foreach (var suit in SuitTemplate.All.Except(Unfinished)) May(() => Mission.get_collection_award(suit.ID));
+        May(() => TrainingHouse.get_levelreward());
+        Look();
+    }
+
+    // What she spends
+
+    /// A wish lasts until the suit is whole, or until nothing of it is to be had any more.
+    void Spend()
+    {
+        if (wish == null || !IsOnOffer(wish)) WishAnew();
+        foreach (var pool in GachaBaseTemplate.All.Where(pool => pool.IsFree)) DrawFrom(pool, isFree: true);
+        while (seconds > 0 && (BuyFor(NextContest) || BuyFor(Missing(wish)) || DrawFor(Missing(wish))))
+            if (!IsOnOffer(wish!)) WishAnew();
+        while (seconds > 0 && Count(ItemID.Gold) > Savings && BuyFor(SomethingElse)) { }
+    }
+
+    void WishAnew()
+    {
+        SuitData[] seen = [.. Unfinished.Where(IsOnOffer)];
+        if (seen.Length == 0) return;
+        wish = seen[taste.Next(seen.Length)];
+        wishes++;
+    }
+
+    int[] SomethingElse
+    {
+        get
+        {
+            int[] seen = [.. Offers.Where(ware => ware.ShopID == ExChangeShopInfo.Draper && !owned.Contains(ware.TemplateID)).Select(ware => ware.TemplateID)];
+            return seen.Length == 0 ? [] : [seen[taste.Next(seen.Length)]];
+        }
+    }
+
+    /// What the first answer to her next contest still needs.
+    int[] NextContest => Next is { } stage && !Outfit.For(stage, owned).Contest.IsWon ? [.. stage.A_RecommendEquips.Where(piece => !owned.Contains(piece))] : [];
+
+    IEnumerable<ExChangeItemTemplateInfo> Offers => ExChangeBaseTemplate.All.SelectMany(shop => ExChangeItemsTemplate.GetAllDatasInTime(shop.ShopID, Now));
+    IEnumerable<GachaBaseTemplateData> PoolsWith(int[] pieces) => GachaBaseTemplate.All.Where(pool =>
+        GachaActivityTemplate.GetActivityGachaData(pool.GachaID, Now) is { } opening && GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Any(item => pieces.Contains(item.TemplateID)));
+
+    bool IsOnOffer(SuitData suit) => Missing(suit) is { Length: > 0 } missing && (Offers.Any(ware => missing.Contains(ware.TemplateID) && ware.ShopID == ExChangeShopInfo.Draper) || PoolsWith(missing).Any());
+
+    /// With what is in her purse.
+    bool IsToBeHad(SuitData suit) => Missing(suit) is var missing
+        && (Offers.Any(ware => missing.Contains(ware.TemplateID) && CanPay(ware)) || PoolsWith(missing).Any(pool => Count(pool.CostInfo!.TemplateID) >= pool.CostInfo.Count));
+
+    bool CanPay(ExChangeItemTemplateInfo ware) => Count(ExChangeBaseTemplate.Row(ware.ShopID).CostID) >= ware.Total(1, Discount(ware));
+    int Discount(ExChangeItemTemplateInfo ware) => ware.ShopID == ExChangeShopInfo.Draper ? Know(player => player.ShopDiscount) : StoreVIPCardTemplate.FullPrice;
+
+    bool BuyFor(int[] pieces)
+    {
+        if (Offers.Where(ware => pieces.Contains(ware.TemplateID)).OrderBy(ware => ware.Total(1)).FirstOrDefault(CanPay) is not { } ware) return false;
+        if (!May(() => Shop.exchange(ware.ShopID, ware.ID, num: 1))) return false;
+        seconds -= Buying;
+        bought++;
+        Look();
+        return true;
+    }
+
+    /// From the pool that is likeliest to bring one, with a ticket if Holt's has one for brass.
+    bool DrawFor(int[] pieces)
+    {
+        GachaBaseTemplateData[] pools = [.. PoolsWith(pieces).OrderByDescending(pool => ChanceOf(pool, pieces) / pool.CostInfo!.Count)];
+        if (pools is [{ CostInfo.TemplateID: ItemID.Ruby }, ..])
+            foreach (var ticket in GiftShopTemplate.All.Where(pack => pack is { CostItemID: ItemID.Gold, TemplateID: TrunkTicket }))
+                May(() => Shop.purchase(ticket.ID, ticket.ShopID, num: 1, ticket.PriceNow));
+        return Array.Exists(pools, pool => DrawFrom(pool, isFree: false));
+    }
+
+    float ChanceOf(GachaBaseTemplateData pool, int[] pieces)
+    {
+        var chance = Gacha.getodds(pool.GachaID).odds.Where(item => pieces.Contains(item.Key)).Sum(item => item.Value) / 100;
+        return pool.GachaType == GachaType.OptionalGacha ? 1 - MathF.Pow(1 - chance, 3) : chance;
+    }
+
+    bool DrawFrom(GachaBaseTemplateData pool, bool isFree)
+    {
+        if (!May(() => Draw(pool, isFree))) return false;
+        seconds -= Drawing;
+        drawn++;
+        Look();
+        return true;
+    }
+
+    void Draw(GachaBaseTemplateData pool, bool isFree)
+    {
+        if (pool.GachaType != GachaType.OptionalGacha)
+        {
+            Gacha.action(pool.GachaID, type: 1, tenfree: isFree ? 1 : 0);
+            return;
+        }
+        var offered = Gacha.startselect(pool.GachaID, num: 1).select;
+        Gacha.finishselect([offered.OrderByDescending(Missing(wish).Contains).First()]);
+    }
+
+    // What she does
+
+    StageData? Next => StageTemplate.All.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && stages.IsOpen(stage));
+
+    /// New contests first, then those in which she would do better now.
+    void Compete()
+    {
+        while (seconds >= Competing)
+        {
+            var stages = Know(player => player.Get<Stages>());
+            var stage = StageTemplate.All.Where(stages.IsOpen).Select(stage => Outfit.For(stage, owned))
+                .Where(outfit => (int)outfit.Grade > stages.Grades.GetValueOrDefault(outfit.Stage.StageID))
+                .OrderBy(outfit => stages.IsCleared(outfit.Stage.StageID)).FirstOrDefault();
+            if (stage == null || !May(() => Stage.finishfight(Stage.startfight(stage.Stage.StageID, Odette, stage.Guids).runcode, score: "", skill: []))) return;
+            seconds -= Competing;
+            Look();
+        }
+    }
+
+    /// With the pep that is left, where something is to be found that she wishes for, or has not.
+    void Repeat()
+    {
+        while (seconds >= Arriving + Drawing * 4)
+        {
+            var stages = Know(player => player.Get<Stages>());
+            var (wished, needed) = (Missing(wish), NextContest);
+            var stage = StageTemplate.All.Where(stage => stages.Grades.GetValueOrDefault(stage.StageID) >= (int)StagePingjia.A)
+                .OrderByDescending(stage => Finds(stage, wished)).ThenByDescending(stage => Finds(stage, needed)).ThenByDescending(stage => stages.Grades[stage.StageID])
+                .FirstOrDefault(stage => May(() => Stage.sweep(stage.StageID, stages.Grades[stage.StageID] == (int)StagePingjia.SS ? 3 : 1, itemid: null, itemnum: null)));
+            if (stage == null) return;
+            seconds -= Repeating;
+            Look();
+        }
+
+        static bool Finds(StageData stage, int[] pieces) => stage.SS_Reward.Any(reward => pieces.Contains(reward.TemplateID));
+    }
+
+    /// Two stars of three on a board, and at a dressing door what hangs in her wardrobe.
+    void Climb()
+    {
+        while (seconds >= Climbing * 2 && NextDoor is { } door && May(() => Pass(door))) seconds -= Climbing;
+        Look();
+    }
+
+    TrainingHouseStageTemplateData? NextDoor
+    {
+        get
+        {
+            var (season, passed) = (TrainingHouseSeasonTemplate.GetCurrentSeason(Now)!.SeasonID, Know(player => player.Get<Tower>().Scores));
+            return TrainingHouseStageTemplate.FloorsOf(season).SelectMany(floor => floor).FirstOrDefault(door => !passed.ContainsKey(door.StageID));
+        }
+    }
+
+    void Pass(TrainingHouseStageTemplateData door)
+    {
+        if (door.StageType != TrainingHouseStageType.Reward) TrainingHouse.enterstage(door.StageID);
+        int[] worn = door.StageType == TrainingHouseStageType.Clothes ? [.. door.StageEquipIDs.Where(owned.Contains)] : [];
+        foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
+        if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
+        TrainingHouse.completefight(door.StageID, worn, star: 2);
+    }
+
+    // How she asks
+
+    void Look()
+    {
+        var before = Missing(wish).Length;
+        owned = Know(player => player.Items.Select(item => item.TemplateID).ToHashSet());
+        piecesToday += before - Missing(wish).Length;
+    }
+
+    int Count(int item) => Know(player => player.Count(item));
+    T Know<T>(Func<Account, T> question) => server.For(line.Account, (player, _) => question(player)).Result;
+
+    static bool May(Action call)
+    {
+        try
+        {
+            call();
+            return true;
+        }
+        catch (Refused)
+        {
+            return false;
+        }
+    }
+
+    protected override T Ask<T>(Request request)
+    {
+        var answer = Answers.Read<T>(line.Send(request, line.NextSequence(++calls), (long)Now).Result);
+        return answer.Status == 0 ? answer.Data : throw new Refused(answer.Status);
+    }
+}

@@ -1,0 +1,41 @@
+using SkiaSharp;
+
+namespace Hemline.Tests;
+
+/// A window that is wider than the game.
+public sealed class WideWindowTests : PlayedGame, IDisposable
+{
+    const int Width = 960, Height = 540;
+
+    public WideWindowTests() => Screen.Fit(Width, Height);
+
+    public void Dispose() => Screen.Fit((int)Screen.Width, (int)Screen.Height);
+
+    [Fact]
+    public void What_covers_the_game_covers_what_lies_beside_it()
+    {
+        var home = Light();
+        UI_Menu.Open();
+        WaitFor("UI_Menu");
+        Wait(0.5);
+        Assert.InRange(Light(), 0.2 * home, 0.6 * home);
+
+        UI_PlayVideo.Open("films/first-morning");
+        WaitFor("UI_PlayVideo");
+        Wait(0.5);
+        Assert.InRange(Light(), 0, 0.3 * home);
+    }
+
+    /// How bright it is far out on the left and on the right.
+    static double Light()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        Screen.Draw(surface.Canvas);
+        while (!Pictures.AllAreHere) Loop.Frame();
+        Screen.Draw(surface.Canvas);
+        using var pixels = surface.PeekPixels();
+        return new[] { 40, Width - 40 }.Average(x => Enumerable.Range(1, 9).Average(part => Brightness(pixels.GetPixelColor(x, Height * part / 10))));
+    }
+
+    static double Brightness(SKColor colour) => colour.Red + colour.Green + colour.Blue;
+}
