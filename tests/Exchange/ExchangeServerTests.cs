@@ -33,6 +33,26 @@ public class ExchangeServerTests : PlayedServer
         Assert.Contains(ExChangeItemsTemplate.GetAllDatasInTime(ware.ShopID, Now + ware.Every - 1), other => other.ID == ware.ID);
     }
 
+    /// On whatever clock the server goes, all shops change together.
+    [Theory]
+    [InlineData(9)]
+    [InlineData(-5)]
+    public void What_comes_round_does_so_at_the_servers_midnight(int hours)
+    {
+        Calendar.FromUtc = TimeSpan.FromHours(hours);
+        var mabel = SignIn("mabel");
+        Assert.Equal(hours * 3_600, mabel.SignIn().fromutc);
+        var midnight = Calendar.Tomorrow(Now);
+        var todays = Daily(midnight - 1);
+        Assert.All(todays, ware => Assert.Equal(midnight, ware.EndTime));
+        Assert.Empty(todays.IntersectBy(Daily(midnight).Select(ware => ware.StartTime), ware => ware.StartTime));
+        Assert.All(todays, ware => Assert.Equal(midnight + ware.Every - Calendar.DaySeconds, ware.NextStart(midnight - 1)));
+        Assert.Equal(0ul, (GachaActivityTemplate.All.First(pool => pool.Every > 0).NextStart(Now) - midnight) % Calendar.DaySeconds);
+
+        static ExChangeItemTemplateInfo[] Daily(ulong now) =>
+            [.. ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Draper, now).Where(ware => ware.Every > 0 && ware.EndTime - ware.StartTime == Calendar.DaySeconds)];
+    }
+
     [Fact]
     public void At_the_draper_a_sale_and_a_card_are_both_taken_off()
     {

@@ -81,6 +81,31 @@ public class ShopServerTests : PlayedServer
         Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.FaceStatus)));
     }
 
+    [Fact]
+    public void The_toll_box_sells_nobody_a_face_that_she_has()
+    {
+        var mabel = SignIn("mabel");
+        var shop = RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, Now)!.ID;
+        var (ware, sale) = mabel.Shop.getsaleinfo(shop, ShopStatus.FaceStatus).Last();
+        var face = RandomItemTemplateInfo.Read(ware, sale)!;
+        mabel.Do(player => player.Grant(face.TemplateID));
+        mabel.Do(player => player.Grant(face.CostID, face.Price));
+        var before = mabel.Count(face.CostID);
+
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.buyrandom(shop, ware, ShopStatus.FaceStatus)));
+        Assert.Equal(before, mabel.Count(face.CostID));
+
+        Wait(86_400);
+        Assert.DoesNotContain(ware, mabel.Shop.getsaleinfo(shop, ShopStatus.FaceStatus).Keys);
+    }
+
+    [Fact]
+    public void Nothing_in_the_toll_box_is_cheaper_at_the_draper()
+    {
+        var draper = ExChangeItemsTemplate.All.Where(ware => ware.ShopID == ExChangeShopInfo.Draper).ToLookup(ware => ware.TemplateID, ware => ware.Price);
+        Assert.DoesNotContain(TollBoxWareTemplate.All, ware => ware.CostID == ItemID.Gold && draper[ware.TemplateID].Any(price => price < ware.Price));
+    }
+
     /// Pictures to stand before, and frames for her portrait.
     [Theory]
     [InlineData(RandomShopBaseTemplate.Backgrounds, 202102)]

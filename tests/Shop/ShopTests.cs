@@ -2,7 +2,7 @@ namespace Hemline.Tests;
 
 public class ShopTests : PlayedGame
 {
-    const int SwanAtMidnight = 401, Feather = 2;
+    const int SwanAtMidnight = 401, Feather = 2, BrassByTheScoop = 201;
 
     [Fact]
     public void Whoever_is_sent_for_a_piece_finds_it_on_the_counter()
@@ -18,6 +18,14 @@ public class ShopTests : PlayedGame
         WaitFor("UI_RollMessage");
         Assert.Equal(Texts.UI_Shop_CannotBuy, Text("UI_RollMessage/First/Text"));
         Assert.False(UIManager.IsOpen("UI_ShopBuyConfirm"));
+    }
+
+    [Fact]
+    public void Whoever_buys_brass_reads_how_much_she_has()
+    {
+        UI_Shop.Open(ShopType.Month, BrassByTheScoop);
+        WaitFor("UI_ShopBuyConfirm");
+        Assert.Equal(Texts.UI_DressShop.SuoChiShu(Player.Me.Gold), Text("UI_ShopBuyConfirm/Purchase/HoldNum"));
     }
 
     [Fact]

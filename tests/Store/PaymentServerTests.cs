@@ -29,12 +29,14 @@ public class PaymentServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         var before = mabel.Count(ItemID.Ruby);
+        Assert.Equal(FirstPayStatus.NotCharge, mabel.SignIn().firstpay);
         var (first, second) = (Pay(mabel, "double_480"), Pay(mabel, "double_480"));
 
         var pack = StoreTemplate.Row("double_480");
         Assert.Equal((pack.Total, pack.Later.Total), (first.items.Sum(item => item.num), second.items.Sum(item => item.num)));
         Assert.Equal(before + pack.Total + pack.Later.Total, mabel.Count(ItemID.Ruby));
-        Assert.Equal([pack.GoogleProductID], mabel.SignIn().purchase);
+        var login = mabel.SignIn();
+        Assert.Equal((pack.GoogleProductID, FirstPayStatus.Charged), (Assert.Single(login.purchase), login.firstpay));
         Assert.Equal(960, mabel.Payment.check().monthpurchase);
 
         Wait(32 * 86_400);

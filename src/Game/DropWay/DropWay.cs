@@ -58,7 +58,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
 
     static bool IsThere(GiftShopTemplateData pack) =>
         pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= pack.EndTime
-        && (pack.Days is [] || pack.Days.Contains(DateTimeOffset.FromUnixTimeSeconds(Clock.Now).ToLocalTime().DayOfWeek));
+        && (pack.Days is [] || pack.Days.Contains(Calendar.DayOfWeek((ulong)Clock.Now)));
 
     bool IsSoldNow =>
         (Type == DropWayType.EquipShop || ExchangeDoor.Of(To.Counter) is { IsThere: true, HasRoom: true })

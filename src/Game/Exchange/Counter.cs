@@ -12,19 +12,18 @@ public sealed record CounterTab(string Name, string Icon, Func<Ware, bool> Holds
 /// A shop as the player looks through it: what she has before her, and what she holds in her hand.
 public sealed class Counter
 {
-    readonly Ware[] all;
+    Ware[] all = [];
     Ware[] found = [];
 
     public Counter(ExChangeShopInfo shop)
     {
         Shop = shop;
-        all = [.. ExChangeItemsTemplate.GetAllDatasInTime(shop.ShopID, (ulong)Clock.Now).Where(IsKnown).Select(row => new Ware(row, shop))];
-        Kinds = [.. all.Select(ware => ware.Row.ExChangeItemType).Distinct().Order()];
+        Fill();
         Turn(Kinds.Contains(shop.ShopType) ? shop.ShopType : Kinds.FirstOrDefault(shop.ShopType));
     }
 
     public ExChangeShopInfo Shop { get; }
-    public ExChangeItemType[] Kinds { get; }
+    public ExChangeItemType[] Kinds { get; private set; } = [];
     public ExChangeItemType Kind { get; private set; }
     public CounterTab[] Tabs { get; private set; } = [];
     public CounterTab Tab { get; private set; } = null!;
@@ -33,6 +32,22 @@ public sealed class Counter
 
     /// Stays in force behind every tab, until she has had enough of it.
     public SearchParam? SearchParam { get; private set; }
+
+    void Fill()
+    {
+        all = [.. ExChangeItemsTemplate.GetAllDatasInTime(Shop.ShopID, (ulong)Clock.Now).Where(IsKnown).Select(row => new Ware(row, Shop))];
+        Kinds = [.. all.Select(ware => ware.Row.ExChangeItemType).Distinct().Order()];
+    }
+
+    /// After midnight other things are there. She stays where she was, and keeps what she has in her hand if it still belongs to the shop.
+    public void Restock()
+    {
+        var held = Chosen?.Row.TemplateID;
+        Fill();
+        Find();
+        Select(Tab);
+        Chosen = Array.Find(Wares, ware => ware.Row.TemplateID == held) ?? Chosen;
+    }
 
     /// A slip in the table leaves out one ware, not the shop.
     static bool IsKnown(ExChangeItemTemplateInfo row)

@@ -37,6 +37,12 @@ public partial class ShopRoom
         ToTop();
     }
 
+    public void Restock()
+    {
+        counter.Restock();
+        Dress();
+    }
+
     public void Choose(Ware ware)
     {
         counter.Choose(ware);

@@ -11,6 +11,7 @@ public partial class UI_ClothShop
     {
         Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);
         Listen(UI_ClothShopBuy.BuyEndRefreshList, Refresh);
+        Listen(SyncManager.On(SyncFlag.DailyReset), controls.Room.Restock);
     }
 
     protected override void OnOpening() => model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));

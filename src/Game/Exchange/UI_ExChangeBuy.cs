@@ -8,7 +8,6 @@ public partial class UI_ExChangeBuy
 
     protected override void OnOpening() => deal = new(ware, TargetCount);
 
-    /// Whether she can pay, the server says.
     async void Buy()
     {
         if (ware.Shop.ShopID == ExChangeShopInfo.Tower && !TrainingHouseManager.IsShopOpen)
@@ -16,6 +15,7 @@ public partial class UI_ExChangeBuy
             MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
             return;
         }
+        if (!await Call(Utility.CanPay(ware.Shop.CostID, deal.Total))) return;
         await Call(deal.Pay());
         BuySuccessEvent.Fire();
     }

@@ -11,6 +11,7 @@ public partial class UI_ExChangeShop
     {
         Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);
         Listen(UI_ExChangeBuy.BuySuccessEvent, Refresh);
+        Listen(SyncManager.On(SyncFlag.DailyReset), controls.Room.Restock);
     }
 
     protected override void OnOpening()

@@ -3,6 +3,8 @@ namespace Hemline;
 public partial class UI_ExchangeShopAll
 {
     readonly ExchangeDoor[] doors = [.. ExchangeDoor.All.Where(door => door.IsThere)];
+
+    protected override bool ComesBack => true;
 }
 
 /// The way into a shop. It opens with the system and the room in which its money is earned.

@@ -13,7 +13,7 @@ public sealed class Ware(ExChangeItemTemplateInfo row, ExChangeShopInfo shop)
     public int Owned => ItemManager.Instance.GetItemNum(row.TemplateID);
     public bool IsSoldOut => row.IsOneOfAKind && Owned > 0;
     public bool IsOnSale => row.Sale > 0;
-    public string Off => Texts.UI_ExChangeShop.Off(100 - row.Sale);
+    public string Off => Texts.UI_Shop_Sale(100 - row.Sale);
 
     public string Currency => Items.IconPath(shop.CostID);
     public int Money => Player.Me.GetMoneyValue(shop.CostID);

@@ -26,10 +26,13 @@ public abstract class Offer
     public bool HasPrice => IsOnSale && Price > 0;
     public bool HadAnotherPrice => HasPrice && OriginalPrice > Price;
     public bool IsWithinReach => Player.Me.GetMoneyValue(Cost) >= Price && !NeedsCard;
-    public string WhyNot => IsOwned ? Texts.UI_Shop.Owned : Texts.UI_Shop.SoldOut;
+
+    /// In a word, and in a sentence.
+    public virtual string WhyNot => IsOwned ? Texts.UI_Shop.Owned : Price == 0 ? Texts.UI_Shop.Taken : Texts.UI_Shop.SoldOut;
+    public virtual string Reason => IsOwned ? Texts.UI_RandomShop.BuyErrorText : Texts.UI_Shop_RemainCountNotEnough;
 
     public abstract void LookInto();
     public abstract void Buy();
 
-    public void SayWhyNot() => MessageBox.ShowRoll(IsOwned ? Texts.UI_RandomShop.BuyErrorText : Texts.UI_Shop_RemainCountNotEnough);
+    public void SayWhyNot() => MessageBox.ShowRoll(Reason);
 }

@@ -9,6 +9,7 @@ public partial class Purchase
     string Purse => CanPay ? Texts.Purchase.Left(Items.NameOf(cost), Held, Held - price) : Texts.UI_Shop.Have(Items.NameOf(cost), Held);
 
     string Title => title != "" ? title : Items.NameOf(item);
+    string Deed => price > 0 ? Texts.UI_SalonShop.Buy : Texts.UI_Shop.Take;
     bool IsPaidDiamond => cost == ItemID.BoughtRuby;
 
     void Look()

@@ -28,7 +28,7 @@ public partial class UI_RandomShop
 
     static ShopStatus PageOf(int item) => ItemManager.CreateItem(item) switch
     {
-        EquipItem { EquipType: EquipType.ZhuangRong } => ShopStatus.FaceStatus,
+        EquipItem when TollBoxWareTemplate.IsFace(item) => ShopStatus.FaceStatus,
         EquipItem or { Type: ItemType.Blueprint } => ShopStatus.EquipStatis,
         _ => ShopStatus.GiftStatus,
     };

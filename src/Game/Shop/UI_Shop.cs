@@ -20,7 +20,7 @@ public partial class UI_Shop
 
     static bool IsTollBoxOpen => RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now) != null;
 
-    string Line => Localization.GetText($"UI_Shop.Line.{shopid}");
+    string Line => shopid == ShopType.Month && !VIPCardManager.Instance.HaveVIPCard ? Texts.UI_Shop.Line.NoCard : Localization.GetText($"UI_Shop.Line.{shopid}");
 
     public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
 

@@ -19,7 +19,7 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     /// While the store's sheet is open, nothing else can be bought.
     public bool IsBuying { get; private set; }
 
-    public void LogIn(LoginResponseData_Player login) => StoreShopManager.Instance.Purchase = login.purchase;
+    public void LogIn(LoginResponseData_Player login) => (StoreShopManager.Instance.Purchase, Player.Me.FirstPay) = (login.purchase, login.firstpay);
 
     /// What was paid and has never arrived does so at home. Whoever doesn't want to buy anything needn't hear that there is no store.
     [Due(AtHome.Message + 1)]
@@ -105,6 +105,7 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     static void Show(string productId, string transactionId, TemplateIDNumber[] items)
     {
         if (items is [] || StoreTemplate.GetData(productId) is not { } product) return;
+        if (Player.Me.FirstPay == FirstPayStatus.NotCharge) Player.Me.FirstPay = FirstPayStatus.Charged;
         StatisticsManager.Instance.InAppPurchaseEvent(productId, product.Money, transactionId);
         UI_StoreThanks.Open(product, items);
     }

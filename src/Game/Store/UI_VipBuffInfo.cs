@@ -4,6 +4,8 @@ public enum VIPCardBuffType { ClothShopDiscount, DailyRewardsAdd, MyShopAdd, Pow
 
 public partial class UI_VipBuffInfo
 {
+    const float Width = 440, Edge = 24;
+
     static VIPCardManager Cards => VIPCardManager.Instance;
     internal static string CardName => Cards.GetVIPCardStatus == VIPCardStatus.Yueka ? Texts.VIPCardAdd.Month.Text1 : Texts.VIPCardAdd.Week.Text1;
 

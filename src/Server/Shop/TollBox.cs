@@ -15,6 +15,7 @@ sealed class TollBox(Account player, World world)
     public TemplateIDNumber Sell(ShopStatus page, int id)
     {
         var ware = WaresOf(page).FirstOrDefault(ware => ware.ID == id) ?? throw new Refused(ErrorCode.OfferHasChanged);
+        if (TollBoxWareTemplate.IsFace(ware.TemplateID) && player.Count(ware.TemplateID) > 0) throw new Refused(ErrorCode.OwnedAlready);
         var sold = SoldOf(ware);
         if (ware.Stock > 0)
         {
@@ -26,11 +27,12 @@ sealed class TollBox(Account player, World world)
         return player.Grant(ware.TemplateID);
     }
 
-    /// The list goes round: tomorrow it begins where today's ends.
+    /// The list goes round: tomorrow it begins where today's ends, and something is always left for that.
     IEnumerable<TollBoxWareData> WaresOf(ShopStatus page)
     {
         TollBoxWareData[] all = [.. TollBoxWareTemplate.All.Where(ware => ware.Page == page)];
-        return Enumerable.Range(0, Math.Min(WaresAPage, all.Length)).Select(place => all[(Today * WaresAPage + place) % all.Length]);
+        var today = Math.Min(WaresAPage, (all.Length + 1) / 2);
+        return Enumerable.Range(0, today).Select(place => all[(Today * today + place) % all.Length]);
     }
 
     TollBoxSale SoldOf(TollBoxWareData ware) => sales.Find(Today, ware.ID) ?? new(Today, ware.ID, 0);

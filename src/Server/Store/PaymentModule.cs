@@ -4,7 +4,11 @@ public sealed class PaymentModule(Account player, World world) : IPayment, ILogi
 {
     const string TestStore = "Unknown";
 
-    public void LogIn(LoginResponseData_Player login) => login.purchase = player.Get<Purchases>().First;
+    public void LogIn(LoginResponseData_Player login)
+    {
+        login.purchase = player.Get<Purchases>().First;
+        login.firstpay = world.Rows<Payment>().Where($"Player = {player.Id} LIMIT 1") is [] ? FirstPayStatus.NotCharge : FirstPayStatus.Charged;
+    }
 
     /// Whoever paid has what she paid for, once, even if another player has brought the receipt.
     public PostIAPPurchaseResponseData validate(string productid, string transactionid, string receipt, string storetype)

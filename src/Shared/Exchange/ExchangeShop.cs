@@ -25,7 +25,9 @@ public sealed record ExChangeItemTemplateInfo(
     ExChangeItemType ExChangeItemType, ulong StartTime, ulong EndTime, ulong Every) : IPeriod
 {
     public const int MostAtOnce = 999;
-    const ulong Day = 86_400;
+
+    /// By so many seconds from where the table has it.
+    public long Moved { get; private init; }
 
     /// Nobody needs a second one.
     public bool IsOneOfAKind =>
@@ -40,14 +42,15 @@ public sealed record ExChangeItemTemplateInfo(
     }
 
     /// When it comes the next time, or null.
-    public ulong? NextStart(ulong now) => now < StartTime ? StartTime : Every > 0 ? At(now).StartTime + Every : null;
+    public ulong? NextStart(ulong now) => At(now).StartTime is var start && now < start ? start : Every > 0 ? start + Every : null;
 
     /// As it stands at that time: in its last round, or its first if that is still to come.
     public ExChangeItemTemplateInfo At(ulong now)
     {
-        if (Every == 0 || now < StartTime) return this;
-        var shift = (now - StartTime) / Every * Every;
-        return this with { StartTime = StartTime + shift, EndTime = EndTime + shift, IsNew = IsNew && now < StartTime + shift + Day };
+        if (Every == 0) return this;
+        var shift = Calendar.Shift(StartTime, Every, now, Moved);
+        var start = (ulong)((long)StartTime + shift);
+        return this with { StartTime = start, EndTime = (ulong)((long)EndTime + shift), Moved = Moved + shift, IsNew = IsNew && now < start + Calendar.DaySeconds };
     }
 }
 

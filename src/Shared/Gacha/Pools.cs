@@ -23,24 +23,28 @@ public sealed record GachaActivityTemplateData(
     [Since(1)] int ShowTryDress, [Since(1)] ulong TenFreeStartTime, [Since(1)] ulong TenFreeEndTime, [Since(2)] ulong Every,
     [Since(2)] int Heroine) : IPeriod
 {
+    /// By so many seconds from where the table has it.
+    public long Moved { get; private init; }
+
     /// As it stands at that time: in its last round, or its first if that is still to come.
     public GachaActivityTemplateData At(ulong now)
     {
-        if (Every == 0 || now < StartTime) return this;
-        var shift = (now - StartTime) / Every * Every;
-        return Shifted(shift);
+        if (Every == 0) return this;
+        var shift = Calendar.Shift(StartTime, Every, now, Moved);
+        return this with
+        {
+            StartTime = Shifted(StartTime),
+            EndTime = Shifted(EndTime),
+            TenFreeStartTime = Shifted(TenFreeStartTime),
+            TenFreeEndTime = Shifted(TenFreeEndTime),
+            Moved = Moved + shift,
+        };
+
+        ulong Shifted(ulong time) => time == 0 ? 0 : (ulong)((long)time + shift);
     }
 
     /// When it opens next, after now.
-    public ulong NextStart(ulong now) => now < StartTime ? StartTime : Every == 0 ? ulong.MaxValue : At(now).StartTime + Every;
-
-    GachaActivityTemplateData Shifted(ulong time) => this with
-    {
-        StartTime = StartTime + time,
-        EndTime = EndTime + time,
-        TenFreeStartTime = TenFreeStartTime + time,
-        TenFreeEndTime = TenFreeEndTime + time,
-    };
+    public ulong NextStart(ulong now) => At(now).StartTime is var start && now < start ? start : Every == 0 ? ulong.MaxValue : start + Every;
 }
 
 public sealed partial class GachaActivityTemplate

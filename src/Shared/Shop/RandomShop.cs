@@ -51,6 +51,12 @@ public sealed record HeadFrameWareData(int ID, [Names("item")] int TemplateID, [
 public sealed record TollBoxWareData(
     int ID, ShopStatus Page, [Names("item")] int TemplateID, [Names("item")] int CostID, [Filled] int Price, [Filled] int Stock, [Filled] int Limit);
 
+public sealed partial class TollBoxWareTemplate
+{
+    /// Paint and stickers. Nobody needs them twice.
+    public static bool IsFace(int item) => EquipItemTemplate.GetData(item)?.EquipType is EquipType.ZhuangRong or EquipType.TieHua;
+}
+
 /// The pages of the toll box.
 public enum ShopStatus { None, GiftStatus, FaceStatus, EquipStatis }
 

@@ -54,10 +54,14 @@ public interface IPayment
     Payment_Data get();
 }
 
+/// Whether she has ever paid for anything, and had the present for that.
+public enum FirstPayStatus { NotCharge, Charged, Getted }
+
 public sealed partial record LoginResponseData_Player
 {
     /// First editions that she has had.
     public string[] purchase { get; set; } = [];
+    public FirstPayStatus firstpay { get; set; }
 }
 
 public static partial class SyncFlag

@@ -1,0 +1,30 @@
+namespace Hemline.Tests;
+
+public class ExchangeTests : PlayedGame
+{
+    [Fact]
+    public void At_midnight_an_open_shop_has_the_goods_of_the_new_day()
+    {
+        UI_ClothShop.Open();
+        WaitFor("UI_ClothShop");
+        var yesterday = Cheaper();
+        Finish(Server.Developer.clock(86_400));
+        Wait(8);
+        Assert.NotEmpty(Cheaper());
+        Assert.NotEqual(yesterday, Cheaper());
+
+        static int[] Cheaper() => [.. UIManager.GetUI<UI_ClothShop>()!.Room.counter.Wares.Where(ware => ware.IsOnSale).Select(ware => ware.Row.TemplateID)];
+    }
+
+    [Fact]
+    public void Without_its_money_she_hears_where_that_is_earned()
+    {
+        UI_ExChangeShop.Open(ExChangeShopInfo.Tower);
+        WaitFor("UI_ExChangeShop");
+        Tap("UI_ExChangeShop/BuyBtn");
+        WaitFor("UI_ExChangeBuy");
+        Tap("UI_ExChangeBuy/OK");
+        WaitFor("UI_MessageBox");
+        Assert.Contains(Localization.GetText("Item.162005.Way"), Text("UI_MessageBox/Content"));
+    }
+}
