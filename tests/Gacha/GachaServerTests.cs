@@ -178,6 +178,22 @@ public class GachaServerTests : PlayedServer
         Assert.Equal(2, Info().Index);
     }
 
+    /// Whoever buys a piece with seals can't draw it any more.
+    [Fact]
+    public void A_box_tells_its_whole_story_to_whoever_has_its_suit()
+    {
+        var mabel = Rich("mabel");
+        foreach (var story in GachaStoryTemplate.All.Where(story => GachaBaseTemplate.Row(GachaActivityTemplate.Row(story.GachaID).GachaID).IsBox))
+        {
+            mabel.Do(player =>
+            {
+                foreach (var page in story.Pages) player.Get<Stages>().Grades[page.After] = 3;
+                foreach (var piece in SuitTemplate.Row(story.ID).EquipTemplateIDs) player.Grant(piece, 1);
+            });
+            Assert.Equal(story.Pages.Length, mabel.Gacha.getstory().GachaStoryDataInfoArray.Single(info => info.GachaStoryID == story.ID).Index);
+        }
+    }
+
     [Fact]
     public void An_opening_hands_out_one_thing_a_day_and_begins_anew_with_its_next_round()
     {

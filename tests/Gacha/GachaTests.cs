@@ -37,6 +37,15 @@ public class GachaTests : PlayedGame
         WaitFor("UI_GachaTenSkipToResult");
         Assert.False(UIManager.IsOpen("UI_GachaTenDraw"));
         Assert.Equal(before - 600, Player.Me.Diamond);
+
+        Wait(0.5);
+        if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+        Wait(0.5);
+        Tap("UI_GachaTenSkipToResult/End/CancelBtn");
+        Wait(1);
+        Tap("UI_Gacha/TenDraw/Btn");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        WaitFor("UI_GachaTenSkipToResult");
     }
 
     /// At any moment, and then the piece is there.
@@ -97,6 +106,17 @@ public class GachaTests : PlayedGame
         Assert.Equal(before - 60, Player.Me.Diamond);
     }
 
+    /// Ten fill the screen, and only three suits have room: hers is among them, however plain.
+    [Fact]
+    public void The_suit_for_which_she_draws_comes_first()
+    {
+        OpenLobby(SecondBottom);
+        var wanted = GachaManager.Instance.GetGachaData(SecondBottom)!.Suit!;
+        var others = SuitTemplate.All.Where(suit => suit != wanted && suit.EquipTemplateIDs.Length > 0).Take(4);
+        var draw = new GachaDraw(SecondBottom, [.. others.Append(wanted).Select(suit => new TemplateIDNumber(suit.EquipTemplateIDs[0], 1))], new HashSet<int>());
+        Assert.Equal(wanted, draw.Suits[0].Suit);
+    }
+
     [Fact]
     public void A_choice_that_was_left_waits_in_the_lobby()
     {
@@ -106,6 +126,13 @@ public class GachaTests : PlayedGame
         Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaOptionalOneDraw");
         var before = Player.Me.Diamond;
+        Wait(0.5);
+        Tap("UI_GachaOptionalOneDraw/SkipBtn");
+        Wait(1);
+        UIManager.Close("UI_GachaOptionalOneDraw");
+        Wait(1);
+        Tap("UI_Gacha/ChoiceBtn");
+        WaitFor("UI_GachaOptionalOneDraw");
         Restart();
 
         UI_Gacha.Open();

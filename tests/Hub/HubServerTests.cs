@@ -94,6 +94,18 @@ public class HubServerTests : PlayedServer
     }
 
     [Fact]
+    public void An_old_code_takes_no_device_from_whoever_plays_there_now()
+    {
+        var (code, password) = SignIn("old phone").Common.issue(Moved);
+        var ada = SignIn("ada's phone");
+        var (hers, herPassword) = ada.Common.issue(Moved);
+        new TestPlayer("old phone").Common.usecode(hers, herPassword, Moved);
+
+        new TestPlayer("desk").Common.usecode(code, password, Moved);
+        Assert.Equal(ada.Id, SignIn("old phone").Id);
+    }
+
+    [Fact]
     public void A_code_ends_with_the_fifth_wrong_password()
     {
         var (code, password) = SignIn("old phone").Common.issue(Copied);

@@ -84,6 +84,25 @@ public class PaymentServerTests : PlayedServer
         void Collect() => mabel.User.getvipreward(card.VIPCardID);
     }
 
+    [Fact]
+    public void A_card_pays_as_often_as_it_has_days_and_fills_no_cup()
+    {
+        var mabel = SignIn("mabel");
+        var (card, cup) = (StoreVIPCardTemplate.Row(ItemID.WeeklyCard), mabel.User.getvipcard().powerlimit);
+        Wait(86_400 * 5 / 2);
+        Pay(mabel, card.ProductID);
+        Assert.Equal(cup, mabel.Count(ItemID.Power));
+
+        var paid = 0;
+        for (var day = 0; day < card.LastTime + 3; day++, Wait(86_400))
+            if (mabel.User.getvipcard().vipcard.Values.Any(held => held.status == 0 && held.endtime > (ulong)Now))
+            {
+                mabel.User.getvipreward(card.VIPCardID);
+                paid++;
+            }
+        Assert.Equal(card.LastTime, paid);
+    }
+
     static PostIAPPurchaseResponseData Pay(TestPlayer player, string product) => Bring(player, player.TestStore.pay(product), product);
 
     static PostIAPPurchaseResponseData Bring(TestPlayer player, TestPayment paid, string product) =>

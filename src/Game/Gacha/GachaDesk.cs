@@ -3,13 +3,9 @@ namespace Hemline;
 /// Where the player asks for a draw: in the lobby, and once more from what came.
 public static class GachaDesk
 {
-    public static void Ask(GachaData pool, bool isTen, bool isSkipped = false)
+    public static void Ask(GachaData pool, bool isTen)
     {
-        if (pool.IsOver || pool.IsEmpty)
-        {
-            MessageBox.Info(Texts.Common.SystemPrompt, Localization.GetText($"ErrorCode.{(pool.IsOver ? ErrorCode.PoolClosed : ErrorCode.BoxIsEmpty)}"));
-            return;
-        }
+        if (!IsOpen(pool)) return;
         var price = pool.PriceOf(isTen);
         if (price.IsFree) Draw();
         else if (price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
@@ -17,10 +13,19 @@ public static class GachaDesk
 
         void Draw()
         {
+            // It may have ended while she was asked, and the next one holds something else.
+            if (!IsOpen(pool)) return;
             if (!price.CanPay) SayWhatIsMissing(price.TemplateID);
             else if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
-            else GachaManager.Instance.Draw(pool, isTen, price.IsFree, isSkipped);
+            else GachaManager.Instance.Draw(pool, isTen, price.IsFree);
         }
+    }
+
+    static bool IsOpen(GachaData pool)
+    {
+        if (!pool.IsOver && !pool.IsEmpty) return true;
+        MessageBox.Info(Texts.Common.SystemPrompt, Localization.GetText($"ErrorCode.{(pool.IsOver ? ErrorCode.PoolClosed : ErrorCode.BoxIsEmpty)}"));
+        return false;
     }
 
     static async void SayWhatIsMissing(int item)

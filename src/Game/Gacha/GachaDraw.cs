@@ -6,6 +6,9 @@ public enum Fineness { Plain = 1, Fine, Splendid }
 /// One piece as it came out of the Trunk.
 public sealed record GachaDrawItemData(ItemBase item, bool isNew, int GainNum, TemplateIDNumber? Instead = null)
 {
+    /// A pack is opened at once, so its card shows what was in it.
+    public TemplateIDNumber[] Inside { get; } = ItemTemplate.IsPack(item.TemplateID) ? [.. ItemTemplate.Open(new(item.TemplateID, GainNum))] : [];
+
     public bool IsPortrait => item.Type == ItemType.NPCCG;
 
     public int Tier => (int)Fineness;
@@ -17,17 +20,21 @@ public sealed record GachaDrawItemData(ItemBase item, bool isNew, int GainNum, T
 /// What one opening of the Trunk has brought, and what the player had before. Turned says what copies have become, in the same order.
 public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlySet<int> Before, TemplateIDNumber? Points = null, TemplateIDNumber?[]? Turned = null)
 {
-    /// Only the first of two is new.
+    /// More would fill the screen, or the evening.
+    const int MostSuits = 3;
+
+    /// Only the first of two is new, and no pack ever is.
     public GachaDrawItemData[] Items { get; } =
         [.. Drawn.Select((drawn, place) => new GachaDrawItemData(
-            ItemManager.CreateItem(drawn.templateid)!, !Before.Contains(drawn.templateid) && Array.FindIndex(Drawn, one => one.templateid == drawn.templateid) == place, drawn.num, Turned?[place]))];
+            ItemManager.CreateItem(drawn.templateid)!, !ItemTemplate.IsPack(drawn.templateid) && !Before.Contains(drawn.templateid) && Array.FindIndex(Drawn, one => one.templateid == drawn.templateid) == place, drawn.num, Turned?[place]))];
 
     public int Tier => Items.Max(item => item.Tier);
 
-    /// The suits that have grown.
-    public GrownSuit[] Suits =>
+    /// The suits that have grown: first the one for which she draws here, then the finest.
+    public GrownSuit[] Suits => field ??=
         [.. Items.Where(item => item.isNew).Select(item => EquipItemTemplate.GetData(item.item.TemplateID)?.SuitID ?? 0).Distinct()
             .Select(suit => SuitTemplate.GetData(suit)).OfType<SuitData>()
+            .OrderByDescending(suit => suit.ID == GachaManager.Instance.GetGachaData(GachaID)?.Suit?.ID).ThenByDescending(suit => suit.Quality).Take(MostSuits)
             .Select(suit => new GrownSuit(suit, suit.EquipTemplateIDs.Count(Before.Contains), suit.EquipTemplateIDs.Count(Has)))];
 
     bool Has(int piece) => Before.Contains(piece) || Drawn.Any(drawn => drawn.templateid == piece);

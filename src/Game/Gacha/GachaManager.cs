@@ -8,6 +8,8 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     /// The player has seen what came.
     public static readonly Event GachaDrawEnd = new("GachaDrawEnd");
 
+    const string GachaSkipStatusFlag = "GachaTenDrawSkipFlag";
+    const int Skip = 1, Watch = 2;
     const int Once = 1, TenTimes = 2;
 
     GachaData[] pools = [];
@@ -16,8 +18,15 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     /// The dot hangs on every screen, so it doesn't ask the clock by itself: a heartbeat is soon enough.
     public GachaManager()
     {
-        Listen(TickManager.ServerTickEvent, _ => LookForFreeDraws());
+        Listen(TickManager.ServerTickEvent, _ => Follow());
         Listen(GachaDrawEnd, LookForFreeDraws);
+    }
+
+    /// Whether many come without the way there. The device remembers it for each player.
+    public static bool IsShort
+    {
+        get => PlayerPrefsEX.GetInt(GachaSkipStatusFlag, isGlobal: false) == Skip;
+        set => PlayerPrefsEX.SetInt(GachaSkipStatusFlag, value ? Skip : Watch, isGlobal: false);
     }
 
     /// The page on which the player was last.
@@ -51,6 +60,13 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         GachaDataReciveEnd.Fire();
     }
 
+    /// Where an opening has ended, the next one has begun.
+    async void Follow()
+    {
+        if (Array.Exists(pools, pool => pool.IsOver)) await InitGachaData(showLoading: false);
+        else LookForFreeDraws();
+    }
+
     void LookForFreeDraws() => isAnyFree = pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));
 
     /// What the tables here don't know yet is left out.
@@ -63,12 +79,12 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     }
 
     /// Draws, and shows what has come: at length, or at a glance. What the player was told is free stays so, or is refused.
-    public async void Draw(GachaData pool, bool isTen, bool isFree, bool isSkipped = false)
+    public async void Draw(GachaData pool, bool isTen, bool isFree)
     {
         try
         {
             var type = isTen ? TenTimes : Once;
-            Show(await (pool.Row.GachaType == GachaType.NPCGacha ? DrawPortraits(pool, type) : DrawPieces(pool, type, isFree)), isTen, isSkipped);
+            Show(await (pool.Row.GachaType == GachaType.NPCGacha ? DrawPortraits(pool, type) : DrawPieces(pool, type, isFree)), isTen);
         }
         catch (Refused)
         {
@@ -103,6 +119,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         Choice = new(pool.GachaID, reply.select);
         if (kept == 1) StatisticsManager.Instance.OptionalGachaOneEvent();
         else StatisticsManager.Instance.OptionalGachaThreeEvent();
+        CloseResults();
         UI_GachaOptionalOneDraw.Open(Choice);
     }
 
@@ -115,13 +132,19 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         return new(pool, reply.new_equip, before);
     }
 
-    static void Show(GachaDraw draw, bool isTen, bool isSkipped)
+    static void Show(GachaDraw draw, bool isTen)
+    {
+        CloseResults();
+        if (!isTen) UI_GachaOneDraw.Open(draw);
+        else if (IsShort) UI_GachaTenSkipToResult.Open(draw);
+        else UI_GachaTenDraw.Open(draw);
+    }
+
+    /// She has asked for more from there.
+    static void CloseResults()
     {
         UIManager.Close(nameof(UI_GachaTenDraw));
         UIManager.Close(nameof(UI_GachaTenSkipToResult));
-        if (!isTen) UI_GachaOneDraw.Open(draw);
-        else if (isSkipped) UI_GachaTenSkipToResult.Open(draw);
-        else UI_GachaTenDraw.Open(draw);
     }
 
     /// What the draws have brought beside the pieces.

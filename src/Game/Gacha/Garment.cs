@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// A piece by itself, as sharp as on whoever wears it. Jewellery is tiny there, so it shows its icon, as does all that nobody wears.
+/// A piece by itself, as sharp as on whoever wears it. Jewellery is tiny there and gloves lie far apart, so they show their icon, as does all that nobody wears.
 public sealed class Garment : Widget
 {
     const float Tiny = 260;
@@ -22,7 +22,7 @@ public sealed class Garment : Widget
 
     /// The drawings of a piece, back to front. A pose brings arms, which belong to the heroine.
     public static string[] PartsOf(int item) =>
-        [.. ItemPartTemplate.PartsOf(item).OrderByDescending(part => part.Depth).Select(part => part.Picture)
+        EquipItemTemplate.GetData(item)?.EquipType == EquipType.ShouTao ? [] : [.. ItemPartTemplate.PartsOf(item).OrderByDescending(part => part.Depth).Select(part => part.Picture)
             .Where(picture => !picture.StartsWith("heroine/layers/pose", StringComparison.Ordinal))];
 
     public override void Draw(SKCanvas canvas, SKRect place)

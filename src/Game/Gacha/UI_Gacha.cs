@@ -35,7 +35,10 @@ public partial class UI_Gacha
     /// What is told of the suit, page by page to whoever draws.
     GachaStoryTemplateData? Story => pages.Length > 0 ? GachaStoryManager.StoryOf(Pool.Opening.ActivityID) : null;
 
-    string TimeLeft => Texts.UI_Gacha.Left(Utility.LeftTimeToString(Pool.Opening.EndTime - Math.Min(Now, Pool.Opening.EndTime)));
+    /// She has paid for a choice here, and gone without it.
+    bool IsChoiceWaiting => Pool.IsChoice && Manager.Choice != null;
+
+    string TimeLeft => Pool.IsOver ? Utility.LeftTimeToString(0) : Texts.UI_Gacha.Left(Utility.LeftTimeToString(Pool.Opening.EndTime - Now));
 
     /// What this pool holds after it.
     GachaActivityTemplateData? Next => pages.Length > 0 ? GachaActivityTemplate.GetNextGachaData(Pool.GachaID, Now) : null;
@@ -75,6 +78,7 @@ public partial class UI_Gacha
         foreach (var page in pages) page.Model.End();
         pages = [.. Manager.GetGachaData().Select(pool => new GachaPage(pool, Dress(pool)))];
         place = Math.Max(0, Array.FindIndex(pages, page => page.Pool.GachaID == wanted));
+        if (pages.Length > 0) Manager.LastSelectGachaID = Pool.GachaID;
         GachaID = 0;
     }
 

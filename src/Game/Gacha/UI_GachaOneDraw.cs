@@ -12,7 +12,12 @@ public partial class UI_GachaOneDraw
     GrownSuit[] waiting = [];
 
     GachaDrawItemData Piece => draw.Items[0];
-    string SuitWords => Piece.Instead != null ? $"{Texts.GachaResult.Instead} {Items.NameOf(Piece.Instead.templateid)} ×{Piece.Instead.num}" : draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "";
+    string SuitWords => Piece switch
+    {
+        { Inside: not [] } => string.Join('\n', Piece.Inside.Select(item => Texts.UI_Gift_GetAttachmentAll.ListContentFormat(Items.NameOf(item.templateid), item.num))),
+        { Instead: { } instead } => $"{Texts.GachaResult.Instead} {Items.NameOf(instead.templateid)} ×{instead.num}",
+        _ => draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "",
+    };
 
     protected override void OnOpening() => trunk = Own(new TrunkPlay(draw.Items));
 

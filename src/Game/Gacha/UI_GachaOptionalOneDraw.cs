@@ -24,6 +24,7 @@ public partial class UI_GachaOptionalOneDraw
 
     protected override async void OnOpen()
     {
+        if (!IsSingle && GachaManager.IsShort) trunk.Skip();
         await Call(trunk.Play());
         isChoosing = true;
     }

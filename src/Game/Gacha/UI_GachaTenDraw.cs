@@ -5,6 +5,9 @@ public partial class UI_GachaTenDraw
     /// How long a card takes: the finer it is, the longer one may look at its back.
     static readonly double[] before = [0.1, 0.35, 0.9], after = [0.3, 0.5, 0.8];
 
+    /// How long a new piece stays. Of the first ten nearly all are new, so nobody has to tap for each.
+    static readonly double[] stays = [0.9, 1.4, 2.6];
+
     TrunkPlay trunk = null!;
     bool isDealing, isOver, canGoOn, isSharing;
     int dealt, opened, plainBursts, goldBursts, moonBursts;
@@ -46,7 +49,7 @@ public partial class UI_GachaTenDraw
         piece = next;
         Burst(next.Tier);
         await Seconds(0.3);
-        await Tap();
+        await Tap(stays[next.Tier - 1]);
         piece = null;
         await Seconds(0.15);
     }
@@ -56,14 +59,15 @@ public partial class UI_GachaTenDraw
         suit = grown;
         AudioManager.Instance.PlaySound("sound/effects/ribbon_stitch");
         await Seconds(1.2);
-        await Tap();
+        await Tap(1.4);
         suit = null;
     }
 
-    async Task Tap()
+    /// Goes on by itself, or sooner with a tap.
+    async Task Tap(double patience)
     {
         canGoOn = true;
-        await Call(tapped.Task);
+        await Call(Task.WhenAny(tapped.Task, Loop.Seconds(patience)));
         (canGoOn, tapped) = (false, new());
     }
 

@@ -2,11 +2,7 @@ namespace Hemline;
 
 public partial class UI_GachaTenSkipToResult
 {
-    /// More would reach the buttons.
-    const int MostSuits = 3;
-
     bool isReady, isSharing;
-    GrownSuit[] Suits => [.. draw.Suits.Take(MostSuits)];
 
     protected override async void OnOpen()
     {

@@ -136,7 +136,8 @@ public partial class UI_Guide
     void Skip()
     {
         var left = step!;
-        for (var next = left; next != null; next = GuideTemplate.GetData(next.NextID)) Learn(next);
+        HashSet<GuideData> rest = [];
+        for (var next = left; next != null && rest.Add(next); next = GuideTemplate.GetData(next.NextID)) Learn(next);
         GuideManager.On(left.SkipEventName).Fire();
         if (step == left) Close();
     }

@@ -27,9 +27,13 @@ public sealed partial class GachaModule
 
     GachaSubStoryTemplateData[] OpenPages(GachaStoryTemplateData story)
     {
-        var (draws, stages) = (book.DrawsIn.GetValueOrDefault(story.GachaID), player.Get<Stages>());
+        var (draws, stages) = (Math.Max(book.DrawsIn.GetValueOrDefault(story.GachaID), Brought(GachaActivityTemplate.Row(story.GachaID))), player.Get<Stages>());
         return [.. story.Pages.TakeWhile(page => page.UnLockTimes <= draws && stages.IsCleared(page.After))];
     }
+
+    /// What she has from elsewhere can't be drawn from a box any more, so it counts there as if it had been.
+    int Brought(GachaActivityTemplateData opening) =>
+        GachaBaseTemplate.Row(opening.GachaID).IsBox ? GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Count(item => player.Count(item.TemplateID) > 0) : 0;
 
     GachaStoryDataInfo Tell(GachaStoryTemplateData story)
     {

@@ -43,8 +43,9 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
 
         codes.Save(transfer with { Used = world.Letter.Name });
         devices.Save(new(here, transfer.Player));
-        // Whoever goes on playing on the old device begins anew.
-        if (transfer.Leaving != "") devices.Save(new(transfer.Leaving, RandomNumberGenerator.GetHexString(16, lowercase: true)));
+        // Whoever goes on playing on the old device begins anew. It may belong to somebody else by now.
+        var owner = devices.Find(transfer.Leaving)?.Player ?? transfer.Player;
+        if (transfer.Leaving != "" && owner == transfer.Player) devices.Save(new(transfer.Leaving, RandomNumberGenerator.GetHexString(16, lowercase: true)));
         Session.Finish(world, transfer.Player);
     }
 

@@ -152,6 +152,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         var grade = (StagePingjia)stages.Grades.GetValueOrDefault(stageid);
         if (count is < 1 or > MostSweeps || !stage.IsFight || grade < (count > 1 ? StagePingjia.SS : StagePingjia.A)) throw new Refused(ErrorCode.NothingToSweep);
         MustHaveTries(stage, count);
+        // A contest under way is one of these tries, so it's given up.
+        if (stages.Fight?.Stage == stageid) stages.Fight = null;
 
         var role = player.Get<Heroines>().Shown;
         var items = new Dictionary<string, TemplateIDNumber[]>();

@@ -9,11 +9,11 @@ public sealed class Cards
 
     internal IEnumerable<ulong> EndsBefore(ulong now) => All.Values.Where(card => card.EndTime <= now).Select(card => card.EndTime - 1);
 
-    /// What is left of another one isn't lost.
+    /// The first of its days is today, so a card for a week pays seven times. What is left of another one isn't lost.
     internal void Extend(int card, int num, ulong now)
     {
         var held = All.GetValueOrDefault(card) ?? new(0, 0);
-        All[card] = held with { EndTime = Math.Max(now, held.EndTime) + checked((ulong)(StoreVIPCardTemplate.Row(card).LastTime * num)) * 86_400, IsOver = false };
+        All[card] = held with { EndTime = Math.Max(Calendar.Tomorrow(now) - Calendar.DaySeconds, held.EndTime) + checked((ulong)(StoreVIPCardTemplate.Row(card).LastTime * num)) * 86_400, IsOver = false };
     }
 
     internal Dictionary<string, VIPCardData> Tell(ulong now) => All.ToDictionary(card => $"{card.Key}", card => card.Value switch
