@@ -53,6 +53,12 @@ public partial class ShopRoom
         Dress();
     }
 
+    /// What she has just bought stays on while she looks for something to go with it.
+    public void KeepOn()
+    {
+        if (counter.Chosen?.Equip is { } bought && !tried.Contains(bought)) tried.Add(bought);
+    }
+
     public void TakeOff()
     {
         tried.Clear();

@@ -33,6 +33,7 @@ public partial class UI_ClothShop
     /// What she has bought stays where it hangs.
     void Refresh()
     {
+        controls.Room.KeepOn();
         counter.Mark();
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }

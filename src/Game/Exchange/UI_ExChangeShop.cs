@@ -42,6 +42,7 @@ public partial class UI_ExChangeShop
     /// What she has bought moves behind what she hasn't got yet.
     void Refresh()
     {
+        controls.Room.KeepOn();
         counter.Mark();
         counter.Sort();
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
