@@ -7,39 +7,30 @@ static class Contests
 {
     const int FirstStage = 1010101;
 
-    public static int Measure()
+    public static int Measure() => Dressing.AtHome(window =>
     {
-        using var window = new NativeWindow(720, 1280);
-        var device = Directory.CreateTempSubdirectory("hemline-");
-        Device.Folder = device.FullName;
-        using (var server = new ServerProcess(Device.Folder, "--settled"))
+        for (var contest = 1; contest <= 3; contest++)
         {
-            Dressing.GoHome(window, server.Address);
-            for (var contest = 1; contest <= 3; contest++)
-            {
-                UI_StageChangeEquip.Open(FirstStage);
-                Dressing.Until(window, () => UIManager.IsOpen(nameof(UI_EquipList)) && !Pointer.IsBlocked);
-                foreach (var id in StageTemplate.Row(FirstStage).A_RecommendEquips)
-                    if (EquipItemManager.Instance.GetItems().FirstOrDefault(equip => equip.TemplateID == id) is { } piece)
-                        DressingEvents.Equip_On_Event.Fire(new(window, Player.Me.CurrentShowCharacter.Id, piece));
-                Dressing.Until(window, () => false, seconds: 1);
-                Dressing.Tell($"contest {contest}: the dressing room");
+            UI_StageChangeEquip.Open(FirstStage);
+            Dressing.Until(window, () => UIManager.IsOpen(nameof(UI_EquipList)) && !Pointer.IsBlocked);
+            foreach (var id in StageTemplate.Row(FirstStage).A_RecommendEquips)
+                if (EquipItemManager.Instance.GetItems().FirstOrDefault(equip => equip.TemplateID == id) is { } piece)
+                    DressingEvents.Equip_On_Event.Fire(new(window, Player.Me.CurrentShowCharacter.Id, piece));
+            Dressing.Until(window, () => false, seconds: 1);
+            Dressing.Tell($"contest {contest}: the dressing room");
 
-                var clock = Stopwatch.StartNew();
-                Dressing.Press(UIManager.GetUI<UI_StageChangeEquip>()!.Root.Find("BtnStartFight")!);
-                Dressing.Until(window, HasBegun);
-                Dressing.Tell($"  the first round begins after {clock.Elapsed.TotalSeconds:F2} s");
-                Dressing.Until(window, () => false, seconds: 5.5);
-                Dressing.Tell("  a round");
-                UIManager.Return();
-                Dressing.Until(window, () => !UIManager.IsOpen(nameof(UI_NewFight)) && !Pointer.IsBlocked);
-                UIManager.Return();
-                Dressing.Until(window, () => UIManager.Scene == "MainCity" && !Pointer.IsBlocked);
-            }
+            var clock = Stopwatch.StartNew();
+            Dressing.Press(UIManager.GetUI<UI_StageChangeEquip>()!.Root.Find("BtnStartFight")!);
+            Dressing.Until(window, HasBegun);
+            Dressing.Tell($"  the first round begins after {clock.Elapsed.TotalSeconds:F2} s");
+            Dressing.Until(window, () => false, seconds: 5.5);
+            Dressing.Tell("  a round");
+            UIManager.Return();
+            Dressing.Until(window, () => !UIManager.IsOpen(nameof(UI_NewFight)) && !Pointer.IsBlocked);
+            UIManager.Return();
+            Dressing.Until(window, () => UIManager.Scene == "MainCity" && !Pointer.IsBlocked);
         }
-        device.Delete(recursive: true);
-        return 0;
-    }
+    });
 
     static bool HasBegun() => UIManager.GetUI<UI_NewFight>()?.Root?.Find("MainAttribute") is { IsSeen: true };
 }

@@ -11,46 +11,37 @@ static class Dressing
     static long last = Stopwatch.GetTimestamp();
 
     /// With more pieces than anybody owns, the list beside her is opened, scrolled and searched instead of dressing her.
-    public static int Measure(int pieces = 0, string? shots = null)
+    public static int Measure(int pieces = 0, string? shots = null) => AtHome(window =>
     {
-        using var window = new NativeWindow(720, 1280);
-        var device = Directory.CreateTempSubdirectory("hemline-");
-        Device.Folder = device.FullName;
-        using (var server = new ServerProcess(Device.Folder, "--settled"))
+        if (pieces > 0) Fill(pieces);
+
+        for (var visit = 1; visit <= 2; visit++)
         {
-            GoHome(window, server.Address);
-            if (pieces > 0) Fill(pieces);
+            frames.Clear();
+            var clock = Stopwatch.StartNew();
+            Press(UIManager.GetUI<UI_MainCity>()!.Root.Find("BtnHome")!);
+            Until(() => UIManager.IsOpen(nameof(UI_EquipList)) && !UIManager.IsOpen(nameof(UI_Loading)));
+            var seen = clock.Elapsed.TotalSeconds;
+            Until(() => !Pointer.IsBlocked);
+            Tell($"visit {visit}: the room is seen after {seen:F2} s and takes touches after {clock.Elapsed.TotalSeconds:F2} s");
 
-            for (var visit = 1; visit <= 2; visit++)
+            if (pieces > 0) Browse();
+            else foreach (var piece in (int[])[0, 1, 2, 3, 1, 2])
             {
+                Until(() => false, seconds: 1);
                 frames.Clear();
-                var clock = Stopwatch.StartNew();
-                Press(UIManager.GetUI<UI_MainCity>()!.Root.Find("BtnHome")!);
-                Until(() => UIManager.IsOpen(nameof(UI_EquipList)) && !UIManager.IsOpen(nameof(UI_Loading)));
-                var seen = clock.Elapsed.TotalSeconds;
-                Until(() => !Pointer.IsBlocked);
-                Tell($"visit {visit}: the room is seen after {seen:F2} s and takes touches after {clock.Elapsed.TotalSeconds:F2} s");
-
-                if (pieces > 0) Browse();
-                else foreach (var piece in (int[])[0, 1, 2, 3, 1, 2])
-                {
-                    Until(() => false, seconds: 1);
-                    frames.Clear();
-                    var list = (ListView)UIManager.GetUI<UI_EquipList>()!.Root.Find("EquipList")!;
-                    var model = UIManager.GetUI<UI_EquipList>()!.characterModel;
-                    clock.Restart();
-                    Press(list.RowOf(piece)!.Root);
-                    Until(() => !model.IsLocked);
-                    var changed = clock.Elapsed.TotalMilliseconds;
-                    Until(() => false, seconds: 1);
-                    Tell($"  piece {piece} is on after {changed:F0} ms");
-                }
-                UIManager.Return();
-                Until(() => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
+                var list = (ListView)UIManager.GetUI<UI_EquipList>()!.Root.Find("EquipList")!;
+                var model = UIManager.GetUI<UI_EquipList>()!.characterModel;
+                clock.Restart();
+                Press(list.RowOf(piece)!.Root);
+                Until(() => !model.IsLocked);
+                var changed = clock.Elapsed.TotalMilliseconds;
+                Until(() => false, seconds: 1);
+                Tell($"  piece {piece} is on after {changed:F0} ms");
             }
+            UIManager.Return();
+            Until(() => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
         }
-        device.Delete(recursive: true);
-        return 0;
 
         void Browse()
         {
@@ -82,9 +73,24 @@ static class Dressing
         }
 
         void Until(Func<bool> isSo, double seconds = 60) => Dressing.Until(window, isSo, seconds);
+    });
+
+    /// A real window at home, with a server and a device of its own.
+    internal static int AtHome(Action<NativeWindow> measure)
+    {
+        using var window = new NativeWindow(720, 1280);
+        var device = Directory.CreateTempSubdirectory("hemline-");
+        Device.Folder = device.FullName;
+        using (var server = new ServerProcess(Device.Folder, "--settled"))
+        {
+            GoHome(window, server.Address);
+            measure(window);
+        }
+        device.Delete(recursive: true);
+        return 0;
     }
 
-    internal static void GoHome(NativeWindow window, Uri server)
+    static void GoHome(NativeWindow window, Uri server)
     {
         LocalGame.Launch(server, GameStart.Delivery, stepped: false);
         Until(window, () => UIManager.GetUI<UI_Login2>()?.Root?.Find("StartButton") is { IsSeen: true } && !Pointer.IsBlocked);

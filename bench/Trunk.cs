@@ -7,43 +7,34 @@ static class Trunk
 {
     const int SecondBottom = 3;
 
-    public static int Measure()
+    public static int Measure() => Dressing.AtHome(window =>
     {
-        using var window = new NativeWindow(720, 1280);
-        var device = Directory.CreateTempSubdirectory("hemline-");
-        Device.Folder = device.FullName;
-        using (var server = new ServerProcess(Device.Folder, "--settled"))
+        for (var visit = 1; visit <= 2; visit++)
         {
-            Dressing.GoHome(window, server.Address);
-            for (var visit = 1; visit <= 2; visit++)
+            var clock = Stopwatch.StartNew();
+            UI_Gacha.Open(GachaID: SecondBottom);
+            Dressing.Until(window, () => UIManager.GetUI<UI_Gacha>()?.Root?.Find("MainPanel") is { IsSeen: true } && !Pointer.IsBlocked);
+            Dressing.Tell($"visit {visit}: the lobby takes touches after {clock.Elapsed.TotalSeconds:F2} s");
+            Dressing.Until(window, () => false, seconds: 1);
+            Dressing.Tell("  it rests");
+            for (var page = 1; page < GachaManager.Instance.GetGachaData().Length; page++)
             {
-                var clock = Stopwatch.StartNew();
-                UI_Gacha.Open(GachaID: SecondBottom);
-                Dressing.Until(window, () => UIManager.GetUI<UI_Gacha>()?.Root?.Find("MainPanel") is { IsSeen: true } && !Pointer.IsBlocked);
-                Dressing.Tell($"visit {visit}: the lobby takes touches after {clock.Elapsed.TotalSeconds:F2} s");
-                Dressing.Until(window, () => false, seconds: 1);
-                Dressing.Tell("  it rests");
-                for (var page = 1; page < GachaManager.Instance.GetGachaData().Length; page++)
-                {
-                    Dressing.Press(UIManager.GetUI<UI_Gacha>()!.Root.Find("RightArrowBtn")!);
-                    Dressing.Until(window, () => false, seconds: 0.8);
-                    Dressing.Tell($"  page {page + 1}");
-                }
-                UI_Gacha.Open(GachaID: SecondBottom);
-                Dressing.Until(window, () => false, seconds: 1);
-                clock.Restart();
-                var pool = GachaManager.Instance.GetGachaData(SecondBottom)!;
-                GachaManager.Instance.Draw(pool, isTen: true, pool.IsTenFree);
-                Dressing.Until(window, () => UIManager.GetUI<UI_GachaTenDraw>()?.Root?.Find("Trunk") is { IsSeen: true });
-                Dressing.Tell($"  ten drawn: the Trunk is there after {clock.Elapsed.TotalSeconds:F2} s");
-                Dressing.Until(window, () => false, seconds: 8);
-                Dressing.Tell("  it opens");
-                UIManager.Close(nameof(UI_GachaTenDraw));
-                UIManager.Return();
-                Dressing.Until(window, () => UIManager.Scene == "MainCity" && !Pointer.IsBlocked);
+                Dressing.Press(UIManager.GetUI<UI_Gacha>()!.Root.Find("RightArrowBtn")!);
+                Dressing.Until(window, () => false, seconds: 0.8);
+                Dressing.Tell($"  page {page + 1}");
             }
+            UI_Gacha.Open(GachaID: SecondBottom);
+            Dressing.Until(window, () => false, seconds: 1);
+            clock.Restart();
+            var pool = GachaManager.Instance.GetGachaData(SecondBottom)!;
+            GachaManager.Instance.Draw(pool, isTen: true, pool.IsTenFree);
+            Dressing.Until(window, () => UIManager.GetUI<UI_GachaTenDraw>()?.Root?.Find("Trunk") is { IsSeen: true });
+            Dressing.Tell($"  ten drawn: the Trunk is there after {clock.Elapsed.TotalSeconds:F2} s");
+            Dressing.Until(window, () => false, seconds: 8);
+            Dressing.Tell("  it opens");
+            UIManager.Close(nameof(UI_GachaTenDraw));
+            UIManager.Return();
+            Dressing.Until(window, () => UIManager.Scene == "MainCity" && !Pointer.IsBlocked);
         }
-        device.Delete(recursive: true);
-        return 0;
-    }
+    });
 }
