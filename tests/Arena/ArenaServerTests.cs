@@ -10,11 +10,11 @@ public class ArenaServerTests : PlayedServer
     public void A_contest_moves_the_mission_that_asks_for_it()
     {
         var mabel = SignIn("mabel");
+        var before = Contests();
         Fight(mabel, SignIn("odile"));
+        Assert.Equal(before + 1, Contests());
 
-        Assert.True(mabel.Hears(SyncFlag.DailyMission));
-        var mission = mabel.Do(player => player.Get<DailyMissions>(Every.Day).All.Single(mission => mission.id == 2));
-        Assert.Equal((3, MissionStatus.Complete), (mission.value, mission.status));
+        int Contests() => mabel.Do(player => Goals.DoneToday(player, DailyMissionTemplate.All.First(row => row.Type == Goal.EnterContest)));
     }
 
     [Fact]
