@@ -123,7 +123,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         [
             .. from reward in rewards.Concat(StageEvent.Finds(stage.Difficulty, world.Now))
                where !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate
-               select player.Grant(reward.TemplateID, reward.Count),
+               select player.Grant(reward.TemplateID, reward.Count * StageEvent.Times(stage.Difficulty, reward.TemplateID, world.Now)),
         ];
     }
 
