@@ -5,8 +5,7 @@ sealed record Outfit(StageData Stage, EquipItemTemplateData[] Pieces)
 {
     static readonly Dictionary<int, EquipItemTemplateData[]> best = [];
 
-    public Contest Contest { get; } =
-        new(Stage, Pieces, [], MonsterTemplate.Outfit(MonsterTemplate.Row(Stage.NPCID)), MonsterTemplate.Row(Stage.NPCID).ScoreScale);
+    public Contest Contest { get; } = Stage.Hold(Pieces);
 
     public StagePingjia Grade => !Contest.IsWon ? StagePingjia.F
         : new[] { StagePingjia.SS, StagePingjia.S }.FirstOrDefault(grade => Contest.Total >= Stage.ScoreFor(grade), StagePingjia.A);

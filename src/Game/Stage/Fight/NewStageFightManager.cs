@@ -32,7 +32,8 @@ public sealed class NewStageFightManager : Scope
     {
         NewSkill[] helping = [.. (skills ?? new Dictionary<string, int>()).Select(skill =>
             new NewSkill(NewSkillTemplate.Row(int.Parse(skill.Key, CultureInfo.InvariantCulture)), heroine) { AddCount = skill.Value / Whole })];
-        contest = new(stage.StageInfo, Worn(heroine), helping, Worn(stage.Monster), stage.Monster.ScoreScale);
+        var topic = stage.StageInfo;
+        contest = new(topic, topic.Judge(Worn(heroine), helping), topic.Judge(Worn(stage.Monster)), stage.Monster.ScoreScale);
         Rounds = Divide(stage.StageInfo, hasSkills: helping.Length > 0);
     }
 
