@@ -22,4 +22,34 @@ public class ActivityServerTests : PlayedServer
             Assert.Equal(before + usual * times, mabel.Count(ItemID.Gold));
         }
     }
+
+    [Fact]
+    public void A_shop_of_an_activity_sells_at_its_own_price_until_her_share_the_towns_stock_or_its_time_is_up()
+    {
+        const int Poster = 966003, Knit = 1, Sandwich = 4;
+        var (mabel, hester) = (SignIn("mabel"), SignIn("hester"));
+        foreach (var player in new[] { mabel, hester }) player.Do(account => account.Grant(ItemID.Gold, 20_000));
+        var (sandwich, knit) = (ActivityShopTemplate.Row((1, Sandwich)), ActivityShopTemplate.Row((1, Knit)));
+
+        var before = mabel.Count(ItemID.Gold);
+        foreach (var num in new[] { -1, 0, sandwich.BuyLimit + 1, int.MaxValue }) Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.activityexchange(Poster, null, Sandwich, num)));
+        var reply = mabel.Shop.activityexchange(Poster, null, Sandwich, sandwich.BuyLimit);
+        Assert.Equal((before - sandwich.OriginalPrice * 8 / 10 * sandwich.BuyLimit, sandwich.BuyLimit), (mabel.Count(ItemID.Gold), reply.buynum));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.activityexchange(Poster, null, Sandwich, 1)));
+
+        // What the others have taken is gone for her, too.
+        TestServer.Current.For(hester.Id, (_, world) =>
+        {
+            world.Rows<ActivityShopSale>().Save(new(1, Knit, knit.StoreLimit - 1));
+            return 0;
+        });
+        mabel.Shop.activityexchange(Poster, null, Knit, 1);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => hester.Shop.activityexchange(Poster, null, Knit, 1)));
+
+        // A poster without a shop sells nothing.
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.activityexchange(101, null, Knit, 1)));
+        Wait((uint)(ActivityMainTemplate.Row(Poster).ShopEndTime - Now));
+        hester = SignIn("hester");
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => hester.Shop.activityexchange(Poster, null, Sandwich, 1)));
+    }
 }

@@ -2,10 +2,14 @@ using System.Text.Json;
 
 namespace Hemline.GameServer;
 
-/// For what remembers something of a player in activities of a kind. Null if that one is of another.
+/// For what remembers something of a player in activities of a kind.
 public interface IActivityState
 {
+    /// Null if that one is of another kind.
     object? StateOf(ActivityMainData activity);
+
+    /// The number of the shop in which it sells now, or 0. Where it has seasons, that one must be on.
+    int ShopOf(ActivityMainData activity, string? season) => 0;
 }
 
 public sealed class ActivityModule(Account player, World world) : IActivity

@@ -49,7 +49,7 @@ public partial class UI_NewFight
 
     async void Celebrate(FinishFight_Data verdict)
     {
-        leftCheers++;
+        play.LeftCheers++;
         drops = verdict.items;
         PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
@@ -57,7 +57,7 @@ public partial class UI_NewFight
         controls.RoleExpSlider.Done = ShareOfRoleLevel(roleExpBefore);
         await Seconds(0.9);
 
-        feeling = FightRounds.Pleased;
+        play.Feeling = FightRounds.Pleased;
         controls.PlayerExpSlider.Fill(Player.Me.Level - level, ShareOfLevel(Player.Me.Exp), left => level = Player.Me.Level - left);
         var newLevel = RoleLevelUpManager.Instance.GetRoleLevel((int)verdict.roleexp);
         controls.RoleExpSlider.Fill(newLevel - character.Level, ShareOfRoleLevel((long)verdict.roleexp));
