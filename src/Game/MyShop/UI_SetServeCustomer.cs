@@ -6,6 +6,9 @@ public partial class UI_SetServeCustomer
     static MyShopSeasonData Season => Shop.SeasonData!;
     static RareCustomerData? Vip => Shop.FindRare(Shop.VipCustomerid);
 
+    static string RegularText => Vip == null ? Texts.UI_SetServeCustomer.NobodyText : Texts.UI_SetServeCustomer.RegularText;
+    static string RegularDeed => Vip == null ? Texts.UI_RareCustomerList.Assign : Texts.UI_SetServeCustomer.Invite;
+
     /// On some days a regular can be had for less.
     static int Price => ShopDiscountActivity.Price is > 0 and var discount ? discount : Season.RareInviteItems.Count;
 
