@@ -68,4 +68,10 @@ public partial class UI_StageRewardExchange_RewardList_Item
     int Left => Math.Max(0, ware.BuyLimit - UI_StageRewardExchange.Manager.BoughtOf(ware));
     bool IsSoldOut => UI_StageRewardExchange.Manager.IsSoldOut(ware);
     bool CanTake => !IsSoldOut && window.Held >= ware.CostInfo;
+
+    /// What has no more to tell than its picture is asked for, as anywhere else on its card.
+    void Look()
+    {
+        if (!Gifts.LookInto(ware.Reward.TemplateID)) window.Choose(ware);
+    }
 }
