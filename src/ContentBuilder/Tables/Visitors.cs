@@ -59,7 +59,8 @@ sealed class Visitors(ContentFolder content)
                 [.. visitor.Tags.Select(tag => Weigh("tags", tag, TagWeight))],
                 [.. visitor.Attributes.Select(attribute => Weigh("attributes", attribute.Name, attribute.Weight))],
                 visitor.Categories, visitor.visit > 0, Math.Max(1, visitor.rare), visitor.visit > 0 ? $"portraits/head/{visitor.Portrait}" : "",
-                ExtraDrop: [], new(MostCost), $"{key}.Says", $"{key}.Understood", $"{key}.Nearly", $"{key}.Missed", visitor.after));
+                ExtraDrop: [], new(MostCost), $"{key}.Says", $"{key}.Understood", $"{key}.Nearly", $"{key}.Missed", visitor.after,
+                visitor.follows > 0 ? FirstNumber + visitor.follows : 0));
 
             // She gives it once she knows the shop a level better than when she came.
             if (visitor.gives > 0) rewards.Add(new(number, visitor.rare, visitor.visit + 1, new(visitor.gives, 1)));

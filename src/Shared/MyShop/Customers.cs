@@ -1,13 +1,13 @@
 namespace Hemline;
 
 /// Somebody who comes to the player's shop: whose figure she has, what she arrives in, and what she means by what she says.
-/// A rare one has a row for each of her visits.
+/// A rare one has a row for each of her visits. Whoever follows somebody comes right after her.
 [Table("myshop.customer.txt")]
 public sealed record MyShopCustomerData(
     int ID, int RareCustomerId, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string InfoIndex,
     int LayerID, int[] Equips, KeyValuePair<int, int>[] Money, int TargetScore, KeyValuePair<int, Fraction>[] Tags,
     KeyValuePair<int, Fraction>[] Attributes, int[] Categories, bool IsRare, int UnlockLevel, string Head, TemplateIDCount[] ExtraDrop,
-    Fraction MaxCostScale, string NeedDescIndex, string UnderstoodIndex, string NearlyIndex, string MissedIndex, int AfterStage)
+    Fraction MaxCostScale, string NeedDescIndex, string UnderstoodIndex, string NearlyIndex, string MissedIndex, int AfterStage, int Follows) : ITopic
 {
     /// What she dares to wear, by the price of it all. A better shop gives her courage.
     public int MoneyAt(int shopLevel) => Curve.At(Money, shopLevel);

@@ -73,6 +73,9 @@ public static partial class ErrorCode
     [Told(ErrorCodeHandleType.Info)] public const int ServedEnough = 7019;
     public const int LineIsFull = 7020;
     [Told(ErrorCodeHandleType.MessageBox)] public const int PriceHasChanged = 14003;
+    public const int WindowMindsShop = 448701;
+    public const int NotForHer = 448702;
+    public const int CantComeNow = 448703;
 }
 
 public sealed partial record LoginResponseData_Player

@@ -9,6 +9,9 @@ public sealed class Serving
     const float Nearly = 0.7f;
     const float MoreThanFull = 1.00001f;
 
+    /// One brass in so many that she wears.
+    const int Share = 300;
+
     /// Only what comes from the player's wardrobe counts.
     public Serving(MyShopCustomerData customer, int shopLevel, IReadOnlyCollection<IEquip> lent)
     {
@@ -16,7 +19,7 @@ public sealed class Serving
         Cost = lent.Sum(piece => piece.Template.Sellprice);
         MostCost = (int)(customer.MaxCostScale * Money);
         if (IsWorthJudging(customer, lent))
-            Score = (int)Math.Floor(new ScoreCalculator(Weights(customer.Attributes), Weights(customer.Tags), bonusEquips: null, lent).GetTotalScore());
+            Score = (int)Math.Floor(customer.Judge(lent).GetTotalScore());
         Preview = Score >= customer.TargetScore ? Score > customer.TargetScore ? MoreThanFull : 1 : (float)Score / customer.TargetScore;
     }
 
@@ -30,8 +33,15 @@ public sealed class Serving
     public float Preview { get; }
     public bool IsTooDear => Cost > MostCost;
 
+    /// As her face shows it: score and price have to be right.
     public ServeResult Result =>
         IsTooDear ? ServeResult.Missed : Preview >= 1 ? ServeResult.Understood : Preview >= Nearly ? ServeResult.Nearly : ServeResult.Missed;
+
+    /// What she leaves on the counter, in brass: something for having been heard, and more for better clothes.
+    public int Thanks => ParameterPoolTemplate.Get<int[]>("myshop_thanks")[(int)Result] + (Result == ServeResult.Understood ? Math.Min(Cost, Money) / Share : 0);
+
+    /// What the shop learns from her.
+    public int Lesson => ParameterPoolTemplate.Get<int[]>("myshop_lesson")[(int)Result];
 
     /// More than half of what she wants to change has to be what she means, or nobody has listened.
     public static bool IsWorthJudging(MyShopCustomerData customer, IEnumerable<IEquip> lent)
@@ -39,10 +49,4 @@ public sealed class Serving
         int[] wanted = [.. customer.Attributes.Where(attribute => attribute.Value > 0).Select(attribute => attribute.Key)];
         return lent.Count(piece => piece.Template.MainAttributes.Any(wanted.Contains)) > customer.Categories.Length * 0.5f;
     }
-
-    public static int ScoreOf(MyShopTopicData topic, IEnumerable<IEquip> outfit) =>
-        (int)Math.Floor(new ScoreCalculator(Weights(topic.Attributes), Weights(topic.Tags), bonusEquips: null, outfit).GetTotalScore());
-
-    static IEnumerable<KeyValuePair<int, float>> Weights(KeyValuePair<int, Fraction>[] cells) =>
-        cells.Select(cell => KeyValuePair.Create(cell.Key, cell.Value.Value));
 }

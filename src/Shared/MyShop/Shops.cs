@@ -28,7 +28,7 @@ public sealed record MyShopSeasonData(
 [Table("myshop.topic.txt")]
 public sealed record MyShopTopicData(
     int ID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, KeyValuePair<int, Fraction>[] Tags,
-    KeyValuePair<int, Fraction>[] Attributes, KeyValuePair<int, int>[] Award);
+    KeyValuePair<int, Fraction>[] Attributes, KeyValuePair<int, int>[] Award) : ITopic;
 
 /// What a season pays down to that place, best first.
 [Table("myshop.season.reward.txt")]
