@@ -11,14 +11,15 @@ public class ArenaServerTests : PlayedServer
     public void A_contest_pays_moves_the_mission_and_uses_a_fight()
     {
         var mabel = SignIn("mabel");
+        var before = Contests();
         var result = Fight(mabel);
 
         Assert.Equal(1, result.sync_pvp.battlenum);
         Assert.Equal(result.items[0].num, mabel.Count(result.items[0].templateid));
         Assert.Equal(ErrorCode.NoOpponent, Refusal(() => mabel.Pvp.completefight(Odette, [])));
-        Assert.True(mabel.Hears(SyncFlag.DailyMission));
-        var mission = mabel.Do(player => player.Get<DailyMissions>(Every.Day).All.Single(mission => mission.id == 2));
-        Assert.Equal((3, MissionStatus.Complete), (mission.value, mission.status));
+        Assert.Equal(before + 1, Contests());
+
+        int Contests() => mabel.Do(player => Goals.DoneToday(player, DailyMissionTemplate.All.First(row => row.Type == Goal.EnterContest)));
     }
 
     [Fact]

@@ -58,7 +58,9 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
 
         Goals.Count(player, Goal.EnterContest);
         if (contest.IsWon) Goals.Count(player, Goal.WinContest);
+        if (contest.IsWon) Goals.Count(player, Goal.WinWearing, row => Array.Exists(outfit, piece => Goals.Fits(row, piece)));
         var grade = GradeOf(stage, contest);
+        if (grade == StagePingjia.SS) Goals.Count(player, Goal.BeBest);
         var items = Remember(stage, grade, (int)contest.Total, fight, outfit);
         // What she has reached this time; her best stays hers.
         var status = Describe(stage.StageID) with { pingjia = grade, score = (int)contest.Total };
@@ -159,6 +161,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
             found += items[$"{items.Count}"].Where(item => item.templateid == itemid).Sum(item => item.num);
         }
         CountTries(stageid, items.Count);
+        Goals.Count(player, Goal.GiveEncore, items.Count);
         return new(items, Describe(stageid), (ulong)player.Get<Heroines>().Find(role).Exp, items.Count);
     }
 

@@ -70,6 +70,11 @@ public sealed partial class ExChangeItemsTemplate
 
 public sealed record ExChangeItemList(TemplateIDNumber items) : Reply;
 
+public static partial class Goal
+{
+    public const int BuyClothes = 25;
+}
+
 public partial interface IShop
 {
     ExChangeItemList exchange(int shopid, int id, int num);
