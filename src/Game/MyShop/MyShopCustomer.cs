@@ -3,6 +3,9 @@ namespace Hemline;
 /// Somebody in the player's shop. Waiting ones know their place in the line, from 0.
 public sealed class MyShopCustomer : CharacterBase
 {
+    /// Without these nobody goes home.
+    const EquipPosition Needed = EquipPosition.TouFa | EquipPosition.ShangZhuang | EquipPosition.QunZi | EquipPosition.XieZi;
+
     public MyShopCustomer(MyShopCustomerData row, int index = 0, int[]? equips = null)
     {
         (TemplateData, Index) = (row, index);
@@ -29,6 +32,14 @@ public sealed class MyShopCustomer : CharacterBase
 
     /// What she dares to wear, in brass.
     public int Money => TemplateData.MoneyAt(MyShopManager.Instance.ShopLevel);
+
+    /// Whatever is taken off her, her own clothes come back; only her hat may stay on its hook.
+    public override void CoverBareParts(EquipSolution outfit)
+    {
+        foreach (var own in OriginEquips)
+            if (own.Position.Meets(Needed) && !own.Position.Meets(outfit.PositionMask)) outfit.AddEquip(own);
+        base.CoverBareParts(outfit);
+    }
 
     /// How she would take it.
     public Serving Judge(IReadOnlyCollection<EquipItem> lent) => new(TemplateData, MyShopManager.Instance.ShopLevel, lent);
