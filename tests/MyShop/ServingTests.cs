@@ -1,9 +1,22 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class ServingTests : PlayedGame
 {
     static MyShopManager Shop => MyShopManager.Instance;
     static ClothesList Drawer => UIManager.GetUI<UI_EquipList>()!.clothes;
+
+    void Open(params int[] line)
+    {
+        TestServer.Do(player => player.Get<OwnShop>().Line = [.. line]);
+        UIManager.OpenTab("UI_MyShop_Main");
+        WaitFor("UI_MyShop_Main");
+        Wait(2);
+        Tap("UI_MyShop_Main/BtnOnline");
+        WaitFor("UI_MyShop_CustomerList");
+        Wait(1);
+    }
 
     /// From the counter to the mirror.
     MyShopCustomer Receive()
@@ -12,52 +25,39 @@ public class ServingTests : PlayedGame
         WaitFor("UI_CustomerNeed");
         Tap("UI_CustomerNeed/BtnStart");
         WaitFor("UI_EquipList");
-        Wait(0.5);
-        if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnCancel");
         return Shop.CurrentCustomer!;
     }
 
-    /// As somebody dresses who watches her face and the price: what she longs for most goes on first.
     void Dress(MyShopCustomer customer)
     {
-        var taken = EquipPosition.None;
-        var lent = new List<EquipItem>();
-        foreach (var piece in Drawer.Equips.Where(customer.LongsFor).OrderByDescending(piece => Worth(customer, piece)).ToArray())
+        foreach (var piece in Tailor.Dress(customer.TemplateData, Shop.ShopLevel, Drawer.Equips.Select(equip => equip.Template)))
         {
-            if (piece.Position.Meets(taken) || customer.Judge([.. lent, piece]).Cost > customer.Money) continue;
-            lent.Add(piece);
-            taken |= piece.Position;
-            Tap($"UI_EquipList/EquipList[{Array.IndexOf(Drawer.Equips, piece)}]");
+            Tap($"UI_EquipList/EquipList[{Array.FindIndex(Drawer.Equips, equip => equip.Template == piece)}]");
             Wait(0.2);
         }
     }
 
-    static double Worth(MyShopCustomer customer, EquipItem piece) =>
-        piece.Attributes.Sum(virtue => virtue.Value * customer.TemplateData.Attributes.FirstOrDefault(wish => wish.Key == virtue.Id).Value.Value) / Math.Sqrt(piece.Sellprice + 100);
-
     [Fact]
-    public void Ten_customers_are_served_in_a_row()
+    public void Ten_customers_in_a_row_are_understood_and_pay_what_is_said()
     {
-        UIManager.OpenTab("UI_MyShop_Main");
-        WaitFor("UI_MyShop_Main");
-        Wait(2);
-        Tap("UI_MyShop_Main/BtnOnline");
-        WaitFor("UI_MyShop_CustomerList");
-        for (var served = 0; served < 10; served++)
+        int[] line = [.. Enumerable.Range(1001, 10)];
+        Open(line);
+        foreach (var id in line)
         {
             var customer = Receive();
+            Assert.Equal(id, customer.Id);
             Dress(customer);
+            Assert.True(Sees("UI_MyShop_Online_ChangeEquip/Emotion_Happy"), customer.Name);
             var brass = Player.Me.Gold;
-            Console.WriteLine($"{customer.Name}: {customer.Judge(Lent(customer)).Preview:f2} {customer.Judge(Lent(customer)).Result} {Text("UI_MyShop_Online_ChangeEquip/MoneyText")}");
             Tap("UI_MyShop_Online_ChangeEquip/BtnOK");
             WaitFor("UI_MyShop_ServeCustomerResult");
-            Wait(6);
-            Assert.Equal(Player.Me.Gold - brass, long.Parse(Text("UI_MyShop_ServeCustomerResult/MoneyText").Replace(",", "")));
+            Wait(5);
+            Assert.Equal(customer.TemplateData.Tells(ServeResult.Understood), Text("UI_MyShop_ServeCustomerResult/TalkText"));
+            Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
+            Assert.True(Player.Me.Gold > brass);
             Tap("UI_MyShop_ServeCustomerResult/BtnClose");
             Wait(2);
         }
+        Assert.True(UIManager.IsOpen("UI_MyShop_Main"));
     }
-
-    static EquipItem[] Lent(MyShopCustomer customer) =>
-        [.. CharacterModelManager.Instance.GetCharacterModel(customer)!.GetAllEquips().Where(equip => equip.Guid > 0 && !equip.IsDefaultEquip)];
 }

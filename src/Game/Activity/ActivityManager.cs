@@ -38,6 +38,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
 
+    /// Over is over, even if somebody forgot to take down the reminder.
+    public static bool IsDue(ActivityMainData activity) => PhaseOf(activity) != ActivityPhase.Over && KindOf(activity) is var kind && kind.IsThere(activity) && kind.IsDue(activity);
+
     static bool IsOpen(ActivityMainData activity) => PhaseOf(activity) is not (ActivityPhase.ToCome or ActivityPhase.Over) && KindOf(activity).IsThere(activity);
 
     public static bool IsActivityHomeBannerOpen(ActivityMainData activity) =>

@@ -17,5 +17,8 @@ public interface IActivityKind
     /// Something can be taken there now.
     bool HasNews(ActivityMainData activity) => false;
 
+    /// Worth telling a player who comes home.
+    bool IsDue(ActivityMainData activity) => true;
+
     void Open(ActivityMainData activity) => ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });
 }
