@@ -18,13 +18,19 @@ public sealed class PVPManager : Manager<PVPManager>
     public PVPRankLevelData? RankLevelData => PVPRankLevelTemplate.GetData(Info?.ranklevel ?? 0);
     public bool IsSeasonOpen => Season != null && (ulong)Clock.Now < Info!.endtime;
 
+    /// What fights pay, and what the arena's counter takes.
+    public static int Points => ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID;
+
     public int BattleLimit => Season?.FreeChance ?? 0;
     public int AvailableBattleNum => Info == null ? 0 : Math.Max(0, BattleLimit + Info.buynum - Info.battlenum);
     public int PurchasesLeft => Season == null ? 0 : Math.Max(0, Season.BuyChance - Info!.buynum);
     public int CurrentCost => Season?.CostAfter(Info!.buynum) ?? 0;
 
-    /// The outfit with which she has scored best on this topic, as far as she still has it.
-    public EquipItem[] TopicHighScoreEquips => EquipItemManager.Instance.GetItemsFromEquipHistory(Info?.topicdata.equips ?? []);
+    /// The outfit that has scored best on this topic, as far as the player still has it and this heroine can wear it.
+    public EquipItem[] BestOutfitFor(CharacterBase heroine) =>
+        [.. EquipItemManager.Instance.GetItemsFromEquipHistory(Info?.topicdata.equips ?? []).Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id)];
+
+    public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 
     async void BeginDay()
     {
@@ -39,7 +45,7 @@ public sealed class PVPManager : Manager<PVPManager>
         UpdatePVPInfoEvent.Fire();
     }
 
-    public async Task Match() => EnemyInfo = new(await Server.Pvp.match(showLoading: false));
+    public async Task Match() => EnemyInfo = new(await Server.Pvp.match(showLoading: false), TopicData!);
 
     /// The server judges; what it says holds, whoever watches.
     public async Task<PVPFightResponseData> Fight(Character heroine, EquipItem[] outfit)

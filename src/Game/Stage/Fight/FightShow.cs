@@ -4,7 +4,10 @@ namespace Hemline;
 public sealed class FightShow : Mover
 {
     const string Counting = "sound/effects/score_count";
-    const double LatestFigure = 5;
+    const double JingleSeconds = 5;
+
+    /// Nobody waits longer for a drawing.
+    public const double LatestFigure = 5;
 
     /// How far it is from her place to the middle, and from the rival's out of sight.
     const float ToMiddle = 278, Out = 760;
@@ -49,6 +52,7 @@ public sealed class FightShow : Mover
     public int SkillCheers { get; private set; }
     public int RivalSkillCheers { get; private set; }
     public bool HasEntered { get; private set; }
+    public bool IsAlone { get; private set; }
     public bool IsDecision { get; private set; }
     public bool IsOver { get; private set; }
 
@@ -74,6 +78,14 @@ public sealed class FightShow : Mover
         var dressed = Task.WhenAll(Heroine.Shown, Rival.EquipReplaceMany([], rival.CurrentEquipSolution!.EquipItems));
         await Call(Task.WhenAny(dressed, Loop.Seconds(LatestFigure)));
         Fight.StartFight();
+    }
+
+    /// Whoever doesn't want to watch finds her alone on the stage, and everything decided.
+    public async void BeginAtTheEnd()
+    {
+        (HasEntered, IsAlone) = (true, true);
+        await Seconds(0);
+        Fight.SkipToEnd();
     }
 
     public override void End()
@@ -204,4 +216,13 @@ public sealed class FightShow : Mover
 
     /// The scores rise, and what came of it has room below them.
     public Task MakeRoom(float height) => Move(Stage.FightInfo, y: -height, seconds: 0.4);
+
+    /// The music waits for it.
+    public async void PlayJingle(string path)
+    {
+        AudioManager.Instance.PauseMusic();
+        AudioManager.Instance.PlaySound(path);
+        await Seconds(JingleSeconds);
+        AudioManager.Instance.ResumeMusic();
+    }
 }
