@@ -3,7 +3,7 @@ using Hemline.GameServer;
 namespace Hemline.Bench;
 
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
-sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
+sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
 {
     const int Odette = 1, TrunkTicket = 160002, LongEvening = 30;
 
@@ -22,14 +22,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
         ("the dance", 180, [new(162002, 12)]),
     ];
 
-    readonly CallServer server = TestServer.Current;
-    readonly SignedLine line = new(TestServer.Current.Answer, LocalGame.PrivateKey, name);
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int calls, day, seconds, lastPiece, drawn, bought, piecesToday, wishes;
+    int day, seconds, lastPiece, drawn, bought, piecesToday, wishes;
 
-    public string Name => name;
     public int LongestWait { get; private set; }
     public int LeastBrass { get; private set; } = int.MaxValue;
     public bool HasEverything => Lacking == 0;
@@ -38,19 +35,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
     int Lacking => Wardrobe.Count(piece => !owned.Contains(piece.TemplateID));
     IEnumerable<SuitData> Unfinished => SuitTemplate.All.Where(suit => suit.EquipCount > 0 && Missing(suit).Length > 0);
     int[] Missing(SuitData? suit) => [.. (suit?.EquipTemplateIDs ?? []).Where(piece => !owned.Contains(piece))];
-    ulong Now => server.Clock.At(Letter.Empty);
 
     public string Evening =>
         $"{Count(ItemID.Gold),5} {Count(ItemID.Ruby),5} {Wardrobe.Length - Lacking,7} {drawn,5} {bought,6}  {wish?.ID} {wish?.EquipCount - Missing(wish).Length}/{wish?.EquipCount}{(piecesToday > 0 ? $" +{piecesToday}" : ""),-4}";
 
     public string Summary =>
-        $"{name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {wishes} wishes; "
+        $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {wishes} wishes; "
         + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; the longest wait for a piece of her wish {LongestWait} days, least brass of an evening {LeastBrass}";
 
     /// What each call has brought and taken, a day.
     public string Purse(int money)
     {
-        var changes = server.For(line.Account, (player, world) => world.Rows<MoneyChange>().Where($"Player = {player.Id} AND Item = {money}")).Result;
+        var changes = server.For(Account, (player, world) => world.Rows<MoneyChange>().Where($"Player = {player.Id} AND Item = {money}")).Result;
         return string.Join(", ", changes.GroupBy(change => (change.Call, change.Num > 0), change => change.Num)
             .Select(same => (same.Key.Call, Sum: same.Sum() / day)).Where(same => same.Sum != 0).OrderByDescending(same => same.Sum).Select(same => $"{same.Call} {same.Sum}"));
     }
@@ -80,9 +76,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
 
     void SignIn()
     {
-        var login = User.get(firebaseid: "", restype: 1);
-        (line.Account, line.Nonce) = (login.accountid, login.noncestr);
-        if (login.isnew == 0) return;
+        if (Arrive().isnew == 0) return;
         User.init_role(Odette);
         Sns.newplayeritem();
         Look();
@@ -277,7 +271,6 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
     }
 
     int Count(int item) => Know(player => player.Count(item));
-    T Know<T>(Func<Account, T> question) => server.For(line.Account, (player, _) => question(player)).Result;
 
     static bool May(Action call)
     {
@@ -290,11 +283,5 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Caller
         {
             return false;
         }
-    }
-
-    protected override T Ask<T>(Request request)
-    {
-        var answer = Answers.Read<T>(line.Send(request, line.NextSequence(++calls), (long)Now).Result);
-        return answer.Status == 0 ? answer.Data : throw new Refused(answer.Status);
     }
 }

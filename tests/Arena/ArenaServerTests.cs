@@ -4,39 +4,120 @@ namespace Hemline.Tests;
 
 public class ArenaServerTests : PlayedServer
 {
-    const int Dress = 725019;
+    const int Odette = 1, Dress = 720012, Gown = 721001, DaysLeftOfSeason = 26;
+    const uint Day = Calendar.DaySeconds;
 
     [Fact]
-    public void A_contest_moves_the_mission_that_asks_for_it()
+    public void A_contest_pays_moves_the_mission_and_uses_a_fight()
     {
         var mabel = SignIn("mabel");
-        Fight(mabel, SignIn("odile"));
+        var before = Contests();
+        var result = Fight(mabel);
 
-        Assert.True(mabel.Hears(SyncFlag.DailyMission));
-        var mission = mabel.Do(player => player.Get<DailyMissions>(Every.Day).All.Single(mission => mission.id == 2));
-        Assert.Equal((3, MissionStatus.Complete), (mission.value, mission.status));
+        Assert.Equal(1, result.sync_pvp.battlenum);
+        Assert.Equal(result.items[0].num, mabel.Count(result.items[0].templateid));
+        Assert.Equal(ErrorCode.NoOpponent, Refusal(() => mabel.Pvp.completefight(Odette, [])));
+        Assert.Equal(before + 1, Contests());
+
+        int Contests() => mabel.Do(player => Goals.DoneToday(player, DailyMissionTemplate.All.First(row => row.Type == Goal.EnterContest)));
     }
 
     [Fact]
-    public void A_season_that_ends_pays_by_mail_once()
+    public void Only_what_she_owns_and_can_wear_together_is_judged()
     {
-        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
-        Fight(mabel, odile);
-
-        Wait(7200);
-        foreach (var (player, rank) in new[] { (mabel, "1"), (odile, "2") })
-        {
-            Assert.True(player.Hears(SyncFlag.Gift));
-            Assert.False(player.Hears(SyncFlag.Gift));
-            Assert.Equal(rank, Assert.Single(player.Gift.getlist(pagesize: 10, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data).desc);
-        }
+        var mabel = SignIn("mabel");
+        mabel.Pvp.match();
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Pvp.completefight(Odette, [1])));
+        Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => mabel.Pvp.completefight(Odette, mabel.Own(Dress, Gown))));
+        Assert.Equal(0, mabel.Pvp.getpvpinfo().battlenum);
     }
 
-    static void Fight(TestPlayer player, TestPlayer other)
+    [Fact]
+    public void More_contests_cost_what_the_season_says()
     {
-        other.Pvp.getpvpinfo();
-        player.Pvp.getpvpinfo();
+        var mabel = SignIn("mabel");
+        var season = PVPSeasonTemplate.All.Single(season => season.StartTime <= Now && Now < season.EndTime);
+        for (var fight = 0; fight < season.FreeChance; fight++) Fight(mabel);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Fight(mabel)));
+
+        foreach (var price in new[] { 20, 30 })
+        {
+            var before = mabel.Count(ItemID.Ruby);
+            mabel.Pvp.buy();
+            Assert.Equal(price, before - mabel.Count(ItemID.Ruby));
+        }
+        Assert.Equal((season.FreeChance + 1, 2), (Fight(mabel).sync_pvp.battlenum, mabel.Pvp.getpvpinfo().buynum));
+
+        Wait(Day);
+        Assert.Equal((0, 0), (mabel.Pvp.getpvpinfo().battlenum, mabel.Pvp.getpvpinfo().buynum));
+    }
+
+    [Fact]
+    public void Others_meet_her_in_the_best_that_she_wore_for_the_topic()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        var best = Fight(mabel, Dress).user_score;
+        Fight(mabel);
+        odile.Do(player => player.Get<ArenaBook>().Fights = 10);
+
+        var met = Enumerable.Range(0, 20).Select(_ => odile.Pvp.match()).FirstOrDefault(other => other.openid == mabel.Id);
+        Assert.Equal([Dress], met!.equips);
+        Assert.Equal([Dress], odile.Pvp.getplayerview(mabel.Id).equips);
+        Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
+        var topic = mabel.Pvp.getpvpinfo().topicdata;
+        Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
+    }
+
+    /// A quarrel that began before midnight is judged by its own topic.
+    [Fact]
+    public void Topics_change_three_times_a_week()
+    {
+        var mabel = SignIn("mabel");
+        var first = Fight(mabel, Dress);
+        mabel.Pvp.match();
+        Wait(3 * Day);
+        Assert.Equal(first.user_score, mabel.Pvp.completefight(Odette, mabel.Own(Dress)).user_score);
+
+        var topics = Enumerable.Range(0, 84).Select(_ =>
+        {
+            Wait(Day);
+            return mabel.Pvp.getpvpinfo().topicdata.id;
+        }).ToArray();
+        Assert.Equal(36, topics.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_season_that_ends_pays_by_mail_once_however_late_she_comes()
+    {
+        var (mabel, odile, wren) = (SignIn("mabel"), SignIn("odile"), SignIn("wren"));
+        mabel.Do(player => player.Get<ArenaBook>().Reached = 4000);
+        Fight(mabel, Dress);
+        Fight(odile);
+
+        Wait(DaysLeftOfSeason * Day);
+        Assert.Equal("1", Assert.Single(Letters(mabel), letter => letter.title == "Arena.SeasonEnd").desc);
+        Wait(Day);
+        Assert.Equal(2, Letters(mabel).Length);
+
+        Wait(60 * Day);
+        Assert.Equal(2, Letters(odile).Length);
+        Assert.Empty(Letters(wren));
+    }
+
+    static Gift_Data[] Letters(TestPlayer player)
+    {
+        player.Tick();
+        player.Tick();
+        return
+        [
+            .. Enumerable.Range(1, 3).SelectMany(page => player.Gift.getlist(pagesize: 50, page, GiftTypeEnum.GIFT_SYSTEM).data).DistinctBy(letter => letter.id)
+                .Where(letter => letter.title.StartsWith("Arena.", StringComparison.Ordinal)),
+        ];
+    }
+
+    static PVPFightResponseData Fight(TestPlayer player, params int[] clothes)
+    {
         player.Pvp.match();
-        player.Pvp.completefight(1, [Dress]);
+        return player.Pvp.completefight(Odette, player.Own(clothes));
     }
 }

@@ -16,10 +16,11 @@ public class HomeTests : PlayedGame
     [Fact]
     public void What_is_due_at_home_opens_one_after_the_other()
     {
+        UI_StageRewardExchange.Open();
+        WaitFor("UI_StageRewardExchange");
         UI_Mission.Open();
         WaitFor("UI_Mission");
         PlayerManager.Instance.NeedShowSuitIds.Enqueue(1001);
-        StageManager.Instance.OpenActivityPageInMainCity = true;
         Tap("UI_TopBar/BtnReturn");
 
         WaitFor("UI_StageRewardExchange");

@@ -16,9 +16,7 @@ public partial class StageServerTests
         foreach (var (index, stage) in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Index())
         {
             var wardrobe = mabel.Do(Wardrobe);
-            var rival = MonsterTemplate.Row(stage.NPCID);
-            Contest Contest(IEnumerable<EquipItemTemplateData> outfit) => new(stage, outfit, [], MonsterTemplate.Outfit(rival), rival.ScoreScale);
-            int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => Contest(Dress(order())).IsWon);
+            int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => stage.Hold(Dress(order())).IsWon);
 
             EquipItemTemplateData[] byTopic = [.. wardrobe.OrderByDescending(piece => stage.Judge([piece]).GetTotalScore())];
             Assert.True(WonOf100(() => wardrobe.OrderBy(_ => luck.Next())) < 50, $"{stage.StageID} is won by any clothes");
@@ -27,12 +25,12 @@ public partial class StageServerTests
                 // She looks for what suits the topic, but takes whatever of it she likes.
                 Assert.True(WonOf100(() => byTopic.Take(byTopic.Length / 3).OrderBy(_ => luck.Next())) > 90, $"{stage.StageID} is too hard for a beginner");
                 var advised = stage.A_RecommendEquips.Concat(stage.SS_RecommendEquips).Select(EquipItemTemplate.Row).Where(wardrobe.Contains);
-                Assert.True(Contest(Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
+                Assert.True(stage.Hold(Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
             }
 
             // Whatever luck has brought her besides.
             var atOneTap = stage.SS_RecommendEquips.Concat(stage.A_RecommendEquips).Where(hers.Contains).Select(EquipItemTemplate.Row);
-            Assert.True(Contest(Dress(atOneTap)).Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
+            Assert.True(stage.Hold(Dress(atOneTap)).Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
             Assert.All(stage.First_Reward, prize => Assert.True(hers.Add(prize.TemplateID) || prize.TemplateID == ItemID.FreeRuby, $"{stage.StageID} pays {prize.TemplateID}, which everybody has"));
 
             if (mabel.Count(ItemID.Power) < stage.Power) mabel.User.useitem([Flask, 1]);

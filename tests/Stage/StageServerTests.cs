@@ -11,10 +11,9 @@ public partial class StageServerTests : PlayedServer
     {
         foreach (var stage in StageTemplate.All)
         {
-            var rival = MonsterTemplate.Row(stage.NPCID);
             foreach (var (grade, outfit) in new[] { (StagePingjia.A, stage.A_RecommendEquips), (StagePingjia.SS, [.. stage.A_RecommendEquips, .. stage.SS_RecommendEquips]) })
             {
-                var contest = new Contest(stage, outfit.Select(EquipItemTemplate.Row), [], MonsterTemplate.Outfit(rival), rival.ScoreScale);
+                var contest = stage.Hold(outfit.Select(EquipItemTemplate.Row));
                 Assert.True(contest.IsWon && contest.Total >= stage.ScoreFor(grade), $"{stage.StageID}: {contest.Total} against {contest.RivalTotal} is no {grade}");
             }
         }

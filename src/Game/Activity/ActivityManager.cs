@@ -12,7 +12,11 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static readonly IActivityKind usual = new Usual();
 
-    public ActivityManager() => Listen(SyncManager.On(SyncFlag.Activity), GetAllActivityInfo);
+    public ActivityManager()
+    {
+        Listen(SyncManager.On(SyncFlag.Activity), GetAllActivityInfo);
+        Listen(SyncManager.On(SyncFlag.ActivityMission), GetAllActivityMissionInfo);
+    }
 
     static ulong Now => (ulong)Clock.Now;
 
@@ -33,10 +37,20 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         GetAllActivityInfoFinishEvent.Fire();
     }
 
+    async void GetAllActivityMissionInfo()
+    {
+        foreach (var (name, missions) in await Server.Activity.getAllActivityMissionInfo(showLoading: false))
+            if (name.Split('_', 2) is [var id, var group] && int.TryParse(id, out var number) && ActivityMainTemplate.GetData(number) is { } activity)
+                Loop.Run(() => KindOf(activity).Take(activity, group, missions));
+    }
+
     static IActivityKind KindOf(ActivityMainData activity) => Array.Find(Features.ActivityKinds, kind => kind().Is(activity.Type))?.Invoke() ?? usual;
 
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
+
+    /// Over is over, even if somebody forgot to take down the reminder.
+    public static bool IsDue(ActivityMainData activity) => PhaseOf(activity) != ActivityPhase.Over && KindOf(activity) is var kind && kind.IsThere(activity) && kind.IsDue(activity);
 
     static bool IsOpen(ActivityMainData activity) => PhaseOf(activity) is not (ActivityPhase.ToCome or ActivityPhase.Over) && KindOf(activity).IsThere(activity);
 

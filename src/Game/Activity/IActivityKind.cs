@@ -9,6 +9,9 @@ public interface IActivityKind
     /// What the server remembers of her there, as JSON.
     void Take(ActivityMainData activity, string state) { }
 
+    /// How far she is with a group of its missions.
+    void Take(ActivityMainData activity, string group, MissionData[] missions) { }
+
     /// Some are there only for certain players.
     bool IsThere(ActivityMainData activity) => true;
 
@@ -16,6 +19,9 @@ public interface IActivityKind
 
     /// Something can be taken there now.
     bool HasNews(ActivityMainData activity) => false;
+
+    /// Worth telling a player who comes home.
+    bool IsDue(ActivityMainData activity) => true;
 
     void Open(ActivityMainData activity) => ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });
 }

@@ -1,9 +1,13 @@
+using System.Text.Json;
+
 namespace Hemline;
 
 /// A poster that only leads somewhere.
 public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
 {
     public bool Is(ActivityType type) => type == ActivityType.JumpOnly;
+
+    public void Take(ActivityMainData activity, string state) => ActivityShopManager.Instance.Take(JsonSerializer.Deserialize<ActivityData>(state)!);
 
     public void Open(ActivityMainData activity)
     {
@@ -12,6 +16,7 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
         {
             "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(activity.LoadUIParam) },
             "UI_PVP_Main" => new() { ["difficulty"] = Cells.Parse<int>(activity.LoadUIParam) },
+            nameof(UI_ActivityShop) => new() { ["ActivityID"] = activity.ID },
             "UI_DiamondStore" => Parameters.Parse(activity.LoadUIParam),
             _ => [],
         });

@@ -20,6 +20,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
         DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
         DropWayType.RandomShop => new("shop", Texts.UI_MainCity.Shop, nameof(UI_Shop)),
+        DropWayType.TollBox => new("shop", Localization.GetText("RandomShop.4001"), nameof(UI_RandomShop)),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, nameof(UI_SignIn)),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
@@ -49,12 +50,18 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
     {
         var row = ItemDropTemplate.GetData(item);
         return counters.Select(type => new DropWay(type, 1, item)).Where(way => way.IsSoldNow)
+            .Concat(IsInTollBox(item) ? [new DropWay(DropWayType.TollBox, 1, item)] : [])
             .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
             .Where(way => TemplateStore.Has(way.To.Window))
             .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
             .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)));
     }
+
+    /// Whether it lies in the toll box today.
+    static bool IsInTollBox(int item) =>
+        RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now) != null
+        && Enum.GetValues<ShopStatus>().Any(page => TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).Any(ware => ware.TemplateID == item));
 
     static bool IsThere(GiftShopTemplateData pack) =>
         pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= pack.EndTime
@@ -78,6 +85,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.Gacha: UI_Gacha.Open(Number, target); break;
             case DropWayType.RandomShop when ItemManager.Instance.HaveItem(TemplateID): break;
             case DropWayType.RandomShop: UI_Shop.Open(GiftShopTemplate.Row(Number).ShopID, Number); break;
+            case DropWayType.TollBox: UI_RandomShop.Open(TemplateID); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;
             case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
             case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;

@@ -39,11 +39,17 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     public GachaData[] GetGachaData() => pools;
     public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
 
-    /// The pools that are about this piece now.
-    public IEnumerable<int> PoolsWith(int item) => pools.Where(pool => !pool.IsOver && pool.GachaRareRewardIds.Contains(item)).Select(pool => pool.GachaID);
+    /// The pools that hold this piece now, those that are about it first.
+    public IEnumerable<int> PoolsWith(int item) =>
+        from pool in pools
+        let isAbout = pool.GachaRareRewardIds.Contains(item)
+        where !pool.IsOver && (isAbout || GachaChanceTemplate.All.Any(chance => chance.GachaID == pool.GachaID && chance.Items.Contains(item)))
+        orderby isAbout descending
+        select pool.GachaID;
 
-    /// Some opening is about this piece, even if none is now.
-    public static bool MayHold(int item) => GachaPoolTemplate.All.Any(pool => Array.Exists(pool.AwardInfo, award => award.TemplateID == item));
+    /// Some opening holds this piece, even if none does now.
+    public static bool MayHold(int item) =>
+        GachaPoolTemplate.All.Any(pool => Array.Exists(pool.AwardInfo, award => award.TemplateID == item)) || GachaChanceTemplate.All.Any(chance => chance.Items.Contains(item));
 
     /// Nothing calls the player away before she has dressed somebody.
     [News(nameof(UI_Gacha))]

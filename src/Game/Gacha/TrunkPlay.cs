@@ -47,7 +47,7 @@ public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
         [
             .. parts.Select(part => $"banners/draw/trunk-{part}"), $"banners/draw/parcel-{Tier}", $"banners/draw/parcel-{Tier}-open",
             .. items.Select(item => $"banners/draw/card-frame-{item.Tier}"), .. items.Select(item => $"icons/marks/rarity-{Math.Max(1, item.item.Quality)}"),
-            .. items.SelectMany(item => Garment.PartsOf(item.item.TemplateID)),
+            .. items.SelectMany(item => Garment.PicturesOf(item.item.TemplateID)),
         ];
         for (var end = Clock.Time + Patience; !Pictures.AreHere(pictures) && Clock.Time < end;) await Seconds(0);
     }

@@ -65,7 +65,7 @@ public partial class UI_Gacha
         return Texts.UI_GachaItemList.NextFree((int)left.TotalHours, left.Minutes, left.Seconds);
     }
 
-    /// Whoever comes back finds the page that she left.
+    /// Whoever comes back finds the page that she left. If that has closed meanwhile, she stands before its neighbour.
     void ShowPools()
     {
         var wanted = GachaID > 0 ? GachaID : Manager.LastSelectGachaID;
@@ -75,11 +75,21 @@ public partial class UI_Gacha
             pages = [.. Manager.GetGachaData().Zip(pages, (pool, page) => page with { Pool = pool })];
             return;
         }
+        var left = pages.Length > 0 ? Pool : null;
         foreach (var page in pages) page.Model.End();
         pages = [.. Manager.GetGachaData().Select(pool => new GachaPage(pool, Dress(pool)))];
-        place = Math.Max(0, Array.FindIndex(pages, page => page.Pool.GachaID == wanted));
+        var found = Array.FindIndex(pages, page => page.Pool.GachaID == wanted);
+        if (found < 0 && left != null) SayThatItClosed(left);
+        place = found >= 0 ? found : Math.Clamp(place, 0, Math.Max(0, pages.Length - 1));
         if (pages.Length > 0) Manager.LastSelectGachaID = Pool.GachaID;
         GachaID = 0;
+    }
+
+    /// Another price now stands below her finger, so she has to have read it.
+    async void SayThatItClosed(GachaData pool)
+    {
+        await Call(UIManager.Uncovered(this));
+        MessageBox.Info(pool.Name, Texts.UI_Gacha.Closed);
     }
 
     CharacterModel Dress(GachaData pool) =>

@@ -11,6 +11,7 @@ public sealed record OddsGroup(int Stars, float Odds);
 public partial class UI_GachaRand
 {
     Odds[] all = [], shown = [];
+    bool isEmpty;
     OddsGroup[] groups = [];
 
     const float TabsWidth = 808, TabsGap = 12;
@@ -38,6 +39,7 @@ public partial class UI_GachaRand
             Close();
             return;
         }
+        isEmpty = all.Length == 0;
         if (!IsPlain) groups = [.. all.GroupBy(prize => prize.Stars).OrderByDescending(group => group.Key).Select(group => new OddsGroup(group.Key, group.Sum(prize => prize.Percent)))];
         if (groups is [var best, ..]) Select(best.Stars);
         else shown = all;

@@ -76,16 +76,19 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
     EquipItem? TopOf(SuitData suit) =>
         suit.EquipTemplateIDs.Select(GetOrCreateEquipItem).FirstOrDefault(equip => equip.Position.Meets(EquipPosition.ShangZhuang));
 
-    /// What the player wore when she last went to that stage. In a text: "guid|template," for each piece.
-    public void SaveStageLastEquipItems(int stageId, IEnumerable<EquipItem> equips)
+    public void SaveStageLastEquipItems(int stageId, IEnumerable<EquipItem> equips) => SaveLastEquips(HistoryOf(stageId), equips);
+    public EquipItem[]? GetStageLastEquipItems(int stageId) => GetLastEquips(HistoryOf(stageId));
+
+    /// What the player wore when she last competed somewhere. In a text: "guid|template," for each piece.
+    public void SaveLastEquips(string where, IEnumerable<EquipItem> equips)
     {
-        PlayerPrefsEX.SetString(HistoryOf(stageId), string.Concat(equips.Select(equip => $"{equip.Guid}|{equip.TemplateID},")), isGlobal: false);
+        PlayerPrefsEX.SetString(where, string.Concat(equips.Select(equip => $"{equip.Guid}|{equip.TemplateID},")), isGlobal: false);
         PlayerPrefsEX.Save();
     }
 
     /// Null if she hasn't been there. Pieces that she no longer has are left out.
-    public EquipItem[]? GetStageLastEquipItems(int stageId) =>
-        PlayerPrefsEX.GetString(HistoryOf(stageId), isGlobal: false) is { Length: > 0 } history
+    public EquipItem[]? GetLastEquips(string where) =>
+        PlayerPrefsEX.GetString(where, isGlobal: false) is { Length: > 0 } history
             ? GetItemsFromEquipHistory(history.Split(',').Select(piece => long.TryParse(piece.Split('|')[0], out var guid) ? guid : 0))
             : null;
 

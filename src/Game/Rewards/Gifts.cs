@@ -12,7 +12,7 @@ public static class Gifts
     }
 
     /// Clothes show all about themselves, packs what is in them, and backgrounds how they look. Anything else has nothing to add.
-    public static void LookInto(int templateID)
+    public static bool LookInto(int templateID)
     {
         switch (ItemManager.Instance.GetOrCreateItem(templateID))
         {
@@ -25,7 +25,10 @@ public static class Gifts
             case { Type: ItemType.Gift or ItemType.BagGift } pack:
                 UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
                 break;
+            default:
+                return false;
         }
+        return true;
     }
 
     /// One thing has its moment for itself; several are seen together.

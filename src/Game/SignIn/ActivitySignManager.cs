@@ -33,6 +33,7 @@ public sealed class ActivitySignManager : Manager<ActivitySignManager>, ILogin, 
     public bool Is(ActivityType type) => type is ActivityType.ActivitySignIn or ActivityType.ExtendSignIn;
     public bool IsThere(ActivityMainData activity) => (ulong)Clock.Now < activity.StartTime || IsOpen(activity.ID);
     public bool HasNews(ActivityMainData activity) => RecordOf(activity.ID).CanSign((ulong)Clock.Now);
+    public bool IsDue(ActivityMainData activity) => HasNews(activity);
 
     /// It may have a second half.
     public ulong EndOf(ActivityMainData activity) => (ulong)Clock.Now < activity.EndTime ? activity.EndTime : activity.SecondStageEndTime;

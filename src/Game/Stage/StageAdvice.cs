@@ -4,16 +4,9 @@ public partial class StageAdvice
 {
     public const int Tips = 1, Clothes = 2;
 
-    readonly HashSet<int> attributes = [];
-    int chosenTab, tag;
+    int chosenTab;
 
     int Tab => chosenTab > 0 ? chosenTab : tab == Clothes ? Clothes : Tips;
-
-    /// The two heaviest attributes, then its tags.
-    AffixData[] Signs => field ??=
-    [
-        .. stage.StageInfo.Atrributes.OrderByDescending(topic => topic.Value.Value).Take(2).Concat(stage.StageInfo.Tags).Select(topic => AffixTemplate.Row(topic.Key)),
-    ];
 
     EquipItem[] ForA => field ??= Array.ConvertAll(stage.StageInfo.A_RecommendEquips, EquipItemManager.Instance.GetOrCreateEquipItem);
     EquipItem[] ForSS => field ??=
@@ -22,36 +15,12 @@ public partial class StageAdvice
     static UI_EquipList? Room => UIManager.GetUI<UI_EquipList>();
 
     public static bool IsWorn(EquipItem equip) => Room?.characterModel.IsEquipOn(equip) == true;
-    public bool IsChosen(AffixData affix) => attributes.Contains(affix.Id) || tag == affix.Id;
 
     /// Whoever opened this opens it again at the same page.
     void Show(int page)
     {
         chosenTab = page;
         UI_StageTips.UpdateStageTipsCacheEvent.Fire(page);
-    }
-
-    /// Clothes can be looked for by both attributes together, or by one tag.
-    public void Choose(AffixData affix)
-    {
-        if (affix.Type == AffixDataType.Attribute)
-        {
-            tag = 0;
-            if (!attributes.Remove(affix.Id)) attributes.Add(affix.Id);
-        }
-        else
-        {
-            attributes.Clear();
-            tag = tag == affix.Id ? 0 : affix.Id;
-        }
-    }
-
-    void Search()
-    {
-        var wanted = tag > 0 ? new SearchParam(AffixTemplate.Row(tag).Type == AffixDataType.ColorTag ? SearchType.ColorTag : SearchType.Tag, tag)
-            : attributes.Count > 0 ? new SearchParam(SearchType.Attribute, [.. attributes]) : null;
-        Window.Close();
-        DressingEvents.Dress_Search_Event.Fire(wanted);
     }
 
     /// What she hasn't got yet leads to where it can be had. Whoever was about to wear it is told there when she has it.
@@ -81,11 +50,6 @@ public partial class StageAdvice
             Window.Back();
         }
     }
-}
-
-public partial class StageAdvice_SignList_Item
-{
-    bool IsChosen => window.IsChosen(affix);
 }
 
 public partial class StageAdvice_AEquipList_Item

@@ -29,9 +29,6 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     /// After a contest the map doesn't open the stage's window again.
     public bool ShowStageInfoFlag { get; set; } = true;
 
-    /// The player has left home for the contests by way of the exchange, and finds it open when she is back.
-    public bool OpenActivityPageInMainCity { get; set; }
-
     public int[] ChapterSS_GotReward { get; private set; } = [];
 
     /// Null until the server was asked.
@@ -114,14 +111,6 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     }
 
     public async Task ResetStageLimit(int stageID) => RefreshStageStatus(await Server.Stage.reset(stageID));
-
-    [Due(AtHome.Return)]
-    public void CheckStageRewardExchangeAndOpen()
-    {
-        if (!OpenActivityPageInMainCity) return;
-        OpenActivityPageInMainCity = false;
-        UI_StageRewardExchange.Open();
-    }
 
     void ForgetTriesOfToday()
     {

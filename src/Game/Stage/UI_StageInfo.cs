@@ -64,6 +64,9 @@ public partial class UI_StageInfo
     IEnumerable<StageDropItemInfo> FindsOfEvent() =>
         StageEvent.Finds(stage.StageInfo.Difficulty, (ulong)Clock.Now).Select(find => StageDropItemInfo.Of(find.TemplateID, ssOnly: false));
 
+    /// The first win pays once, on whatever day.
+    public bool IsDoubled(StageDropItemInfo drop) => !PaysFirstWin && StageEvent.Times(stage.StageInfo.Difficulty, drop.Item.TemplateID, (ulong)Clock.Now) > 1;
+
     void LookForTarget()
     {
         if (checkTarget?.TellIfReached() == true) checkTarget = null;

@@ -17,6 +17,8 @@ public partial class UI_StageRewardExchange
     string Hint => IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
     bool IsPaid => activity != null && (ulong)Clock.Now < activity.EndTime;
 
+    protected override bool ComesBack => true;
+
     protected override async void OnOpening()
     {
         activity = ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
@@ -49,18 +51,10 @@ public partial class UI_StageRewardExchange
             MessageBox.ShowRoll(Texts.UI_StageRewardExchange.ActivityEndHintText);
             return;
         }
-        ComeBackLater();
-        Close();
         UI_Stage.Open();
     }
 
-    void ShowSuit()
-    {
-        ComeBackLater();
-        UI_SuitDetailInfo.Open(id: suit);
-    }
-
-    static void ComeBackLater() => StageManager.Instance.OpenActivityPageInMainCity = UIManager.IsOpen(nameof(UI_MainCity)) && !UIManager.IsOpen("UI_Notice");
+    void ShowSuit() => UI_SuitDetailInfo.Open(id: suit);
 }
 
 public partial class UI_StageRewardExchange_RewardList_Item
@@ -68,4 +62,10 @@ public partial class UI_StageRewardExchange_RewardList_Item
     int Left => Math.Max(0, ware.BuyLimit - UI_StageRewardExchange.Manager.BoughtOf(ware));
     bool IsSoldOut => UI_StageRewardExchange.Manager.IsSoldOut(ware);
     bool CanTake => !IsSoldOut && window.Held >= ware.CostInfo;
+
+    /// What has no more to tell than its picture is asked for, as anywhere else on its card.
+    void Look()
+    {
+        if (!Gifts.LookInto(ware.Reward.TemplateID)) window.Choose(ware);
+    }
 }

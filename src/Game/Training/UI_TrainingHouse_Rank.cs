@@ -2,19 +2,18 @@ namespace Hemline;
 
 public partial class UI_TrainingHouse_Rank
 {
-    internal TrainingHouseRankCategory category;
-    bool isFriends, hasAnswer;
-    Climber[] climbers = [];
-    Climber? me, chosen;
-    PlayerViewData? view;
-    CharacterModel? model;
+    Ranking ranking = null!;
+    TrainingHouseRankCategory category;
+    bool isFriends;
 
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
-    FigureLayer[] Layers => model?.Layers ?? [];
-    internal bool IsChosen(Climber climber) => climber.Data.openid == chosen?.Data.openid;
+    protected override void OnOpening()
+    {
+        ranking = Own(new Ranking(openid => Server.User.getplayerview(openid)));
+        UI_TrainingHouse_Main.ShowPlace(Tower.CurLevel);
+    }
 
-    protected override void OnOpening() => UI_TrainingHouse_Main.ShowPlace(Tower.CurLevel);
     protected override void OnOpen() => Ask();
 
     void Choose(TrainingHouseRankCategory wanted, bool friends)
@@ -31,24 +30,13 @@ public partial class UI_TrainingHouse_Rank
         // She has touched another tab meanwhile.
         if ((wanted, friends) != (category, isFriends)) return;
         var total = answer.world_ranktotal ?? 0;
-        climbers = [.. answer.datas.Select((data, place) => new Climber(place + 1, data, total))];
-        me = climbers.FirstOrDefault(climber => climber.Data.openid == Player.Me.OpenId) ?? new(answer.world_rankindex ?? 0, Myself, total);
-        hasAnswer = true;
-        Select(climbers.FirstOrDefault() ?? me);
+        ranking.Show([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(answer.world_rankindex ?? 0, Myself, total));
     }
+
+    Standing Place(int rank, TrainingHouseRankListData data, int total) => new(
+        rank, total, data.openid, data.hashkey, Naming.Of(data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_TrainingHouse.RankScore(data.score),
+        category == TrainingHouseRankCategory.Total ? Texts.UI_TrainingHouse.TotalLevel(data.level) : Texts.UI_TrainingHouse.StageCount(data.count));
 
     TrainingHouseRankListData Myself => new(
         Player.Me.OpenId, Player.Me.HeadServer.hashkey, Player.Me.Exp, Player.Me.CurHeadframe, Player.Me.Nickname, Tower.CurLevel, Tower.GetTotalScore(category), Tower.GetStageCount(category));
-
-    internal async void Select(Climber climber)
-    {
-        chosen = climber;
-        var seen = await Call(Server.User.getplayerview(climber.Data.openid));
-        if (chosen != climber) return;
-        view = seen;
-        model?.End();
-        model = Own(new CharacterModel(CharacterManager.CreateCharacter(seen.roleid, seen.equips)));
-    }
-
-    async void ShowProfile() => UI_PersonalInfo_OtherPlayer.Open(await Call(Server.User.getPlayerProfile(view!.openid)));
 }

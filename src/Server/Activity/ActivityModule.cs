@@ -2,10 +2,17 @@ using System.Text.Json;
 
 namespace Hemline.GameServer;
 
-/// For what remembers something of a player in activities of a kind. Null if that one is of another.
+/// For what remembers something of a player in activities of a kind.
 public interface IActivityState
 {
+    /// Null if that one is of another kind.
     object? StateOf(ActivityMainData activity);
+
+    /// The number of the shop in which it sells now, or 0. Where it has seasons, that one must be on.
+    int ShopOf(ActivityMainData activity, string? season) => 0;
+
+    /// What it asks of her now.
+    ActivityMissionGroup[] MissionsOf(ActivityMainData activity) => [];
 }
 
 public sealed class ActivityModule(Account player, World world) : IActivity
@@ -19,4 +26,6 @@ public sealed class ActivityModule(Account player, World world) : IActivity
                 where state != null
                 select (activity, state)).ToDictionary(one => $"{one.activity.ID}", one => JsonSerializer.Serialize(one.state));
     }
+
+    public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();
 }

@@ -38,6 +38,10 @@ public sealed record SkillValue(NewSkillData Row, int Value) : ISkillBonus
     public int AttributeAdd => Row.AttributeAdd;
     public int TagAdd => Row.TagAdd;
     public float AddCount => Value / 10000f;
+
+    /// As the client hears of them when a contest begins.
+    public static SkillValue[] Read(Dictionary<string, int> told) =>
+        [.. told.Select(skill => new SkillValue(NewSkillTemplate.Row(int.Parse(skill.Key)), skill.Value))];
 }
 
 static class Joining
@@ -70,6 +74,11 @@ static class Joining
                 .Select(row => new SkillValue(row, row.AddMin[row.BracketAt(heroine.SkillLevel)].Value)),
         ];
     }
+
+    /// Only those that can do something for this topic.
+    public static Dictionary<string, int> SkillsFor(this Account player, ITopic topic, int role) => player.SkillsOf(role)
+        .Where(skill => topic.Attributes.Any(wanted => wanted.Key == skill.AttributeAdd) || topic.Tags.Any(wanted => wanted.Key == skill.TagAdd))
+        .ToDictionary(skill => $"{skill.Row.ID}", skill => skill.Value);
 
     /// As the client hears of them.
     public static LoginResponseData_Character[] Heroines(this Account player) =>

@@ -6,7 +6,7 @@ static class Settled
     /// The bits of every tutorial that there is. In the last mask, she chose the short one.
     public static readonly ulong[] FinishedTutorials = [0xFF, 0x1FFF_FFFF, 0x3_FFFE, 0b100];
 
-    const int Power = 46, Exp = 800;
+    const int Power = 46, Exp = 800, Contests = 12;
 
     /// What the stages from here on open stays closed until she gets there.
     const int SecondChapter = 1020000;
@@ -20,6 +20,9 @@ static class Settled
         world.Rows<OwnedItem>().Save(new(player.Id, ItemID.Exp, EndTime: 0, Exp, Property: 0, world.Now));
         player.Get<Stamina>().Set(Power, world.Now, player.PowerLimit);
         foreach (var luggage in NewcomerTemplate.All.Where(luggage => luggage.Settled > 0)) player.Grant(luggage.Item, luggage.Settled);
+        player.Get<DailyMissions>(Every.Day).Given = [1, 12, 22, 32, 33, 64, 71, 72];
+        foreach (var goal in new[] { Goal.EnterContest, Goal.WinContest }) Goals.Count(player, goal, Contests);
+        Goals.Count(player, Goal.KeepOutfit);
         player.Join(Newcomer.FirstHeroine, world.Now);
         player.Join(RoleUnlockTemplate.GivenHeroine, world.Now);
     }

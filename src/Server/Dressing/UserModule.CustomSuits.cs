@@ -9,6 +9,7 @@ public sealed partial class UserModule
         if (name != "" || equips.Length > 0) name = CheckedName(name);
         if (equips.Distinct().Count() < equips.Length || equips.Except(player.Items.Select(item => item.Guid)).Any()) throw new Refused(ErrorCode.NotYours);
 
+        if (equips.Length > 0) Goals.Count(player, Goal.KeepOutfit);
         var kept = player.Get<KeptOutfits>();
         return kept.All[id] = new(id, name, equips, kept.All.GetValueOrDefault(id)?.unlocktime ?? world.Now, savetime: world.Now);
     }

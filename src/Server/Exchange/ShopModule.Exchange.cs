@@ -14,6 +14,7 @@ public sealed partial class ShopModule
 
         if (shopid == ExChangeShopInfo.Power) player.Limit(PowerBought, ExChangeItemsTemplate.PowerADay, Every.Day, num);
         player.Pay(shop.CostID, ware.Total(num, shopid == ExChangeShopInfo.Draper ? player.ShopDiscount : StoreVIPCardTemplate.FullPrice));
+        if (shopid == ExChangeShopInfo.Draper) Goals.Count(player, Goal.BuyClothes, num);
         // What brings back pep isn't kept: it does so at once.
         var (item, count) = shopid == ExChangeShopInfo.Power ? ItemTemplate.ContentsOf(ItemTemplate.Row(ware.TemplateID).ExtParam1)[0] : new(ware.TemplateID, 1);
         return new(player.Grant(item, checked(count * num)));

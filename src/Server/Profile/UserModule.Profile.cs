@@ -18,7 +18,7 @@ public sealed partial class UserModule
         return new(
             openid, profile.Nickname, other.Level, Belongings.CountClothes(other.Items), profile.Head, other.Count(ItemID.Exp), titleid: 0,
             regtime: heroines.All.Values.Min(heroine => heroine.Birthday), brief: "",
-            ssstageTotal: other.Get<Stages>().Grades.Values.Count(grade => grade == (int)StagePingjia.SS), shop_level: 0, headframe: 0,
+            ssstageTotal: other.Get<Stages>().Grades.Values.Count(grade => grade == (int)StagePingjia.SS), shop_level: other.Get<OwnShop>().Level.Level, headframe: 0,
             roleexp: heroines.Find(heroines.Shown).Exp);
     }
 }

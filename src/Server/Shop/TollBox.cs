@@ -3,18 +3,16 @@ namespace Hemline.GameServer;
 /// Other things every day, the same for everybody. What has a stock is gone once the town has bought it.
 sealed class TollBox(Account player, World world)
 {
-    const int WaresAPage = 6;
-
     readonly Rows<TollBoxSale> sales = world.Rows<TollBoxSale>();
 
     long Today => Calendar.Today(world.Now);
 
-    public Dictionary<int, string> Tell(ShopStatus page) => WaresOf(page).ToDictionary(ware => ware.ID, ware =>
+    public Dictionary<int, string> Tell(ShopStatus page) => TollBoxWareTemplate.LyingThere(page, world.Now).ToDictionary(ware => ware.ID, ware =>
         string.Join(',', ware.TemplateID, ware.CostID, ware.Price, ware.Stock, SoldOf(ware).Num, player.Used(Bought(ware), Every.Day), ware.Limit));
 
     public TemplateIDNumber Sell(ShopStatus page, int id)
     {
-        var ware = WaresOf(page).FirstOrDefault(ware => ware.ID == id) ?? throw new Refused(ErrorCode.OfferHasChanged);
+        var ware = TollBoxWareTemplate.LyingThere(page, world.Now).FirstOrDefault(ware => ware.ID == id) ?? throw new Refused(ErrorCode.OfferHasChanged);
         if (TollBoxWareTemplate.IsFace(ware.TemplateID) && player.Count(ware.TemplateID) > 0) throw new Refused(ErrorCode.OwnedAlready);
         var sold = SoldOf(ware);
         if (ware.Stock > 0)
@@ -25,14 +23,6 @@ sealed class TollBox(Account player, World world)
         player.Limit(Bought(ware), ware.Limit > 0 ? ware.Limit : int.MaxValue, Every.Day);
         player.Pay(ware.CostID, ware.Price);
         return player.Grant(ware.TemplateID);
-    }
-
-    /// The list goes round: tomorrow it begins where today's ends, and something is always left for that.
-    IEnumerable<TollBoxWareData> WaresOf(ShopStatus page)
-    {
-        TollBoxWareData[] all = [.. TollBoxWareTemplate.All.Where(ware => ware.Page == page)];
-        var today = Math.Min(WaresAPage, (all.Length + 1) / 2);
-        return Enumerable.Range(0, today).Select(place => all[(Today * today + place) % all.Length]);
     }
 
     TollBoxSale SoldOf(TollBoxWareData ware) => sales.Find(Today, ware.ID) ?? new(Today, ware.ID, 0);

@@ -40,7 +40,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         player.Pay(ItemID.Power, stage.Power);
 
         var code = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        stages.Fight = new(code, stageid, roleid, equipid, SkillsFor(stage, roleid));
+        stages.Fight = new(code, stageid, roleid, equipid, player.SkillsFor(stage, roleid));
         return new(code, stages.Fight.Skills);
     }
 
@@ -53,13 +53,14 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
 
         var stage = StageTemplate.Row(fight.Stage);
         var outfit = player.Wears(fight.Role, fight.Equips);
-        var rival = MonsterTemplate.Row(stage.NPCID);
-        var skills = fight.Skills.Select(one => new SkillValue(NewSkillTemplate.Row(int.Parse(one.Key)), one.Value)).ToArray();
-        var contest = new Contest(stage, outfit, skills, MonsterTemplate.Outfit(rival), rival.ScoreScale);
+        var skills = SkillValue.Read(fight.Skills);
+        var contest = stage.Hold(outfit, skills);
 
         Goals.Count(player, Goal.EnterContest);
         if (contest.IsWon) Goals.Count(player, Goal.WinContest);
+        if (contest.IsWon) Goals.Count(player, Goal.WinWearing, row => Array.Exists(outfit, piece => Goals.Fits(row, piece)));
         var grade = GradeOf(stage, contest);
+        if (grade == StagePingjia.SS) Goals.Count(player, Goal.BeBest);
         var items = Remember(stage, grade, (int)contest.Total, fight, outfit);
         // What she has reached this time; her best stays hers.
         var status = Describe(stage.StageID) with { pingjia = grade, score = (int)contest.Total };
@@ -124,7 +125,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         [
             .. from reward in rewards.Concat(StageEvent.Finds(stage.Difficulty, world.Now))
                where !given.Contains(reward.TemplateID) && player.Random(Whole) < reward.Rate
-               select player.Grant(reward.TemplateID, reward.Count),
+               select player.Grant(reward.TemplateID, reward.Count * StageEvent.Times(stage.Difficulty, reward.TemplateID, world.Now)),
         ];
     }
 
@@ -138,11 +139,6 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         return new([.. items], Describe(stage.StageID), (ulong)player.Get<Heroines>().Find(role).Exp,
             best > 0 ? better + townspeople.Count(person => person.score > best) + 1 : null, best > 0 ? others + townspeople.Length + 1 : null, friend_rank: []);
     }
-
-    /// Only those that can do something here.
-    Dictionary<string, int> SkillsFor(StageData stage, int role) => player.SkillsOf(role)
-        .Where(skill => stage.Atrributes.Any(topic => topic.Key == skill.AttributeAdd) || stage.Tags.Any(topic => topic.Key == skill.TagAdd))
-        .ToDictionary(skill => $"{skill.Row.ID}", skill => skill.Value);
 
     // Again without a contest
 
@@ -165,6 +161,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
             found += items[$"{items.Count}"].Where(item => item.templateid == itemid).Sum(item => item.num);
         }
         CountTries(stageid, items.Count);
+        Goals.Count(player, Goal.GiveEncore, items.Count);
         return new(items, Describe(stageid), (ulong)player.Get<Heroines>().Find(role).Exp, items.Count);
     }
 

@@ -90,6 +90,8 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
         for (var medal = before + 1; medal <= score; medal++) items.AddRange(stage.RewardFor(medal).Select(player.Grant));
         tower.Pass(stage.StageID, (TrainingHouseScoreType)Math.Max((int)before, (int)score));
         SaveRanks();
+        Goals.Count(player, Goal.PassDoor);
+        Goals.Reach(player, Goal.ReachFloor, tower.Level);
         // Two medals may bring more of the same; she takes it home in one hand.
         return new([.. items.GroupBy(item => item.templateid).Select(same => new TemplateIDNumber(same.Key, same.Sum(item => item.num)))], Keys, Buyable, tower.Level, score);
     }

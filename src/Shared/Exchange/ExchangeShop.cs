@@ -29,9 +29,7 @@ public sealed record ExChangeItemTemplateInfo(
     /// By so many seconds from where the table has it.
     public long Moved { get; private init; }
 
-    /// Nobody needs a second one.
-    public bool IsOneOfAKind =>
-        ItemTemplate.GetData(TemplateID)?.Type is ItemType.BackgroundImage or ItemType.Filter or ItemType.NPCCG or ItemType.VisitGalleryEmotion or ItemType.HeadFrame;
+    public bool IsOneOfAKind => ItemTemplate.IsOneOfAKind(TemplateID);
 
     /// What so many cost; a card leaves that part of it, in per cent. Each step is rounded as a float is, fractions are dropped, and nothing shrinks to nothing.
     public long Total(int num, int card = StoreVIPCardTemplate.FullPrice)
@@ -71,6 +69,11 @@ public sealed partial class ExChangeItemsTemplate
 }
 
 public sealed record ExChangeItemList(TemplateIDNumber items) : Reply;
+
+public static partial class Goal
+{
+    public const int BuyClothes = 25;
+}
 
 public partial interface IShop
 {

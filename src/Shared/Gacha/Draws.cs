@@ -48,6 +48,11 @@ public partial interface IGacha
     [Reads] int[] gacharecord(int gachaid);
 }
 
+public static partial class Goal
+{
+    public const int Draw = 20;
+}
+
 public static partial class ErrorCode
 {
     public const int PoolClosed = 3001, BoxIsEmpty = 3008, FreeDrawGone = 3016, NotOffered = 3017, ChoiceWaits = 3018;

@@ -43,6 +43,9 @@ public sealed class ScoreCalculator
         leadersWithSkills = CalcTagAddEquips(scoresWithSkills);
     }
 
+    /// Whoever has skills gets this on top, whatever they do.
+    public int ForSkills => skills is { Count: > 0 } ? ForHavingSkills : 0;
+
     /// What the largest group of one suit multiplies the whole outfit by.
     public decimal SuitAdd { get; }
 
@@ -64,7 +67,7 @@ public sealed class ScoreCalculator
     {
         var score = GetTotalScoreWithoutSuitAdd();
         score += score * (SuitAdd - 1);
-        return skills is { Count: > 0 } ? score + ForHavingSkills : score;
+        return score + ForSkills;
     }
 
     decimal GetTotalScoreWithoutSuitAdd()

@@ -53,6 +53,16 @@ public sealed record TollBoxWareData(
 
 public sealed partial class TollBoxWareTemplate
 {
+    const int WaresAPage = 6;
+
+    /// The list goes round: tomorrow it begins where today's ends, and something is always left for that.
+    public static IEnumerable<TollBoxWareData> LyingThere(ShopStatus page, ulong now)
+    {
+        TollBoxWareData[] all = [.. All.Where(ware => ware.Page == page)];
+        var number = Math.Min(WaresAPage, (all.Length + 1) / 2);
+        return Enumerable.Range(0, number).Select(place => all[(Calendar.Today(now) * number + place) % all.Length]);
+    }
+
     /// Paint and stickers. Nobody needs them twice.
     public static bool IsFace(int item) => EquipItemTemplate.GetData(item)?.EquipType is EquipType.ZhuangRong or EquipType.TieHua;
 }

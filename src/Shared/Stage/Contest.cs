@@ -3,19 +3,13 @@ namespace Hemline;
 /// How a contest ends. Game and server ask here, so whoever skips one sees what she would have seen, and what the server says.
 public sealed class Contest
 {
-    /// Whoever has skills gets this on top.
-    public const int ForHavingSkills = 10;
-
-    public Contest(
-        StageData stage, IEnumerable<IEquip> outfit, IReadOnlyList<ISkillBonus> skills, IEnumerable<IEquip> rivalOutfit, float rivalScale)
+    public Contest(ITopic topic, ScoreCalculator own, ScoreCalculator rival, float rivalScale = 1)
     {
-        Own = stage.Judge(outfit, skills);
-        Rival = stage.Judge(rivalOutfit);
-        RivalScale = (decimal)rivalScale;
-        Scores = [.. stage.Atrributes.Select(topic => Sum(Own, topic.Key))];
-        RivalScores = [.. stage.Atrributes.Select(topic => Sum(Rival, topic.Key) * RivalScale)];
-        Total = Math.Floor(Scores.Sum() + (skills.Count > 0 ? ForHavingSkills : 0));
-        RivalTotal = Math.Floor(RivalScores.Sum());
+        (Own, Rival, RivalScale) = (own, rival, (decimal)rivalScale);
+        Scores = [.. topic.Attributes.Select(attribute => Sum(own, attribute.Key))];
+        RivalScores = [.. topic.Attributes.Select(attribute => Sum(rival, attribute.Key) * RivalScale)];
+        Total = Math.Floor(Scores.Sum() + own.ForSkills);
+        RivalTotal = Math.Floor(RivalScores.Sum() + rival.ForSkills);
     }
 
     public ScoreCalculator Own { get; }

@@ -31,11 +31,18 @@ public partial interface IStage
     BuyStageActivityGiftData activity_exchange(int activityid, int itemid, int num);
 }
 
-/// While an event of exchanges is on, every stage also pays its currency.
+/// What the calendar adds to the pay of a stage.
 public static class StageEvent
 {
+    /// While an event of exchanges is on, its currency.
     public static TemplateIDCountRate[] Finds(StageDifficulty difficulty, ulong now) =>
         ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.StageExchange, now) is { } activity
             ? Cells.Of<TemplateIDCountRate[]>().Parse(difficulty == StageDifficulty.Normal ? activity.Param1 : activity.Param2)
             : [];
+
+    /// On some days brass comes twice everywhere, or clothes on appeals.
+    public static int Times(StageDifficulty difficulty, int item, ulong now) =>
+        item == ItemID.Gold ? ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Stage_CoinDoubleDrop, now)
+        : difficulty == StageDifficulty.Hard && EquipItemTemplate.GetData(item) != null ? ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.HardStage_EquipDoubleDrop, now)
+        : 1;
 }

@@ -69,6 +69,14 @@ public static partial class SyncFlag
     public const ulong NewChapter = 131072;
 }
 
+public static partial class Goal
+{
+    public const int EnterContest = 1, WinContest = 11, BeBest = 12, WinWearing = 13, GiveEncore = 14;
+
+    /// Seen, not counted: how many stages of the campaign lie behind her.
+    public const int PassStops = 30;
+}
+
 public static partial class ErrorCode
 {
     public const int StageLocked = 91501;

@@ -22,19 +22,20 @@ public sealed record StageData(
     int[] SS_RecommendEquips, [Column("SS_RecommendTips")] string SS_RecommendTipsIndex, int[] UnlockCondition, Vector2 MapPosition,
     int StageNum, int PlayerExp, int RoleExp, string StageAbbreViationNameIndex, Vector2[] WayPointList,
     string StageBackground, [Column("FightBGMPath")] string BGMPath, TemplateIDCount[] First_Reward, string TitleName,
-    [Column("TitleName")] string TitleNameIndex, int StageInfoNpcID, string StageDesc)
+    [Column("TitleName")] string TitleNameIndex, int StageInfoNpcID, string StageDesc) : ITopic
 {
+    KeyValuePair<int, Fraction>[] ITopic.Attributes => Atrributes;
     public bool IsFight => StageType == StageType.Fight;
 
     /// The least that a grade asks for, or 0.
     public int ScoreFor(StagePingjia grade) => Array.Find(StageScore, score => score.Key == grade).Value;
 
-    /// Judges an outfit by this stage's topic.
-    public ScoreCalculator Judge(IEnumerable<IEquip> outfit, IReadOnlyList<ISkillBonus>? skills = null) =>
-        new(Weights(Atrributes), Weights(Tags), Weights(BonusEquips), outfit, skills);
-
-    static IEnumerable<KeyValuePair<int, float>> Weights(KeyValuePair<int, Fraction>[] cells) =>
-        cells.Select(cell => KeyValuePair.Create(cell.Key, cell.Value.Value));
+    /// An outfit against what the rival of this stage wears.
+    public Contest Hold(IEnumerable<IEquip> outfit, IReadOnlyList<ISkillBonus>? skills = null)
+    {
+        var rival = MonsterTemplate.Row(NPCID);
+        return new(this, this.Judge(outfit, skills), this.Judge(MonsterTemplate.Outfit(rival)), rival.ScoreScale);
+    }
 }
 
 public sealed partial class StageTemplate

@@ -19,9 +19,11 @@ public static class Townspeople
         [
             .. from result in results.Index()
                let person = people[(result.Index + stage.StageID) % people.Length]
-               select new StageRank_Data($"{Sign}{person.ID}", (int)(least + (best - least) * result.Item) + person.ID * 7, "", "", headframe: 0, person.ID * ExpOfEach),
+               select new StageRank_Data(NameOf(person.ID), (int)(least + (best - least) * result.Item) + person.ID * 7, "", "", headframe: 0, person.ID * ExpOfEach),
         ];
     }
+
+    public static string NameOf(int person) => $"{Sign}{person}";
 
     /// Null if it is a player.
     public static NPCData? Find(string openid) => openid.StartsWith(Sign) && int.TryParse(openid[1..], out var id) ? NPCTemplate.GetData(id) : null;

@@ -7,7 +7,7 @@ public static class FightCaller
     const double Stitch = 0.05;
 
     /// Before the round that decides: what is still missing. Null if there are others to come, or if whoever is behind gets nothing in it.
-    public static string? BeforeDecision(NewStageFightManager fight, FightRound round, string own, string rival)
+    public static string? BeforeDecision(FightManager fight, FightRound round, string own, string rival)
     {
         var lead = fight.LeftShowTotalScore - fight.RightShowTotalScore;
         var isLast = round.Kind == FightRoundKind.Attribute
@@ -18,7 +18,7 @@ public static class FightCaller
     }
 
     /// After a round has been added to the totals.
-    public static string After(NewStageFightManager fight, FightRound round, string own, string rival)
+    public static string After(FightManager fight, FightRound round, string own, string rival)
     {
         var lead = fight.LeftShowTotalScore - fight.RightShowTotalScore;
         var before = lead - (round.Left - round.Right);

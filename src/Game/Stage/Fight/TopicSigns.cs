@@ -4,6 +4,6 @@ public partial class TopicSigns
 {
     AffixData[] Signs => field ??=
     [
-        .. stage.Atrributes.OrderByDescending(topic => topic.Value.Value).Concat(stage.Tags).Select(topic => AffixTemplate.Row(topic.Key)),
+        .. topic.Attributes.OrderByDescending(wanted => wanted.Value.Value).Concat(topic.Tags).Select(wanted => AffixTemplate.Row(wanted.Key)),
     ];
 }

@@ -3,7 +3,6 @@ namespace Hemline;
 /// What comes of the contest: points, things, experience, and the way out.
 public partial class UI_NewFight
 {
-    const double JingleSeconds = 5;
     const int Hints = 13, BestKnown = 50, BestShare = 30;
 
     static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
@@ -16,7 +15,7 @@ public partial class UI_NewFight
     bool canLeave;
 
     /// All rounds are seen at once, however many there were.
-    public float RoundHeight => fight.Rounds.Length > 3 ? 44 : 68;
+    float RoundHeight => fight.Rounds.Length > 3 ? 44 : 68;
 
     /// The server's word counts, if there is one.
     bool IsWon => result?.stage_status is { } status ? status.pingjia > StagePingjia.F : fight.IsWon;
@@ -49,15 +48,15 @@ public partial class UI_NewFight
 
     async void Celebrate(FinishFight_Data verdict)
     {
-        leftCheers++;
+        play.LeftCheers++;
         drops = verdict.items;
-        PlayJingle("sound/music/jingle_win");
+        play.PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);
         controls.RoleExpSlider.Done = ShareOfRoleLevel(roleExpBefore);
         await Seconds(0.9);
 
-        feeling = FightRounds.Pleased;
+        play.Feeling = FightRounds.Pleased;
         controls.PlayerExpSlider.Fill(Player.Me.Level - level, ShareOfLevel(Player.Me.Exp), left => level = Player.Me.Level - left);
         var newLevel = RoleLevelUpManager.Instance.GetRoleLevel((int)verdict.roleexp);
         controls.RoleExpSlider.Fill(newLevel - character.Level, ShareOfRoleLevel((long)verdict.roleexp));
@@ -80,26 +79,12 @@ public partial class UI_NewFight
     /// The stage's own hint says what to change. Every other time she hears something that helps anywhere.
     async void Comfort(FinishFight_Data verdict)
     {
-        PlayJingle("sound/music/jingle_lose");
+        play.PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
         hint = tries % 2 == 1 ? stage.ClearTips : Localization.GetText($"FightLoseHintIndex.{tries / 2 % Hints + 1}");
         await Seconds(0.6);
         canLeave = true;
-    }
-
-    public void ShowDrop(int templateID)
-    {
-        if (ItemManager.CreateItem(templateID) is EquipItem piece) UI_EquipInfo.Open(piece);
-    }
-
-    /// The music waits for it.
-    async void PlayJingle(string path)
-    {
-        AudioManager.Instance.PauseMusic();
-        AudioManager.Instance.PlaySound(path);
-        await Seconds(JingleSeconds);
-        AudioManager.Instance.ResumeMusic();
     }
 
     static float ShareOfLevel(int exp)

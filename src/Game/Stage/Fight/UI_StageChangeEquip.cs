@@ -105,23 +105,11 @@ public partial class UI_StageChangeEquip
         else UI_EquipSuitList.Open(Search);
     }
 
-    void PutOnLastOutfit() => PutOn(EquipItemManager.Instance.GetStageLastEquipItems(stageID), Texts.UI_StageChangeEquip.NoLastEquips);
+    void PutOnLastOutfit() => UIManager.GetUI<UI_EquipList>()?.PutOn(EquipItemManager.Instance.GetStageLastEquipItems(stageID), Texts.UI_StageChangeEquip.NoLastEquips);
 
     async void PutOnBestOutfit()
     {
         var best = await Call(Server.Stage.getstage(stageID));
-        PutOn(best.equip is { Length: > 0 } guids ? EquipItemManager.Instance.GetItemsFromEquipHistory(guids) : null, Texts.UI_StageChangeEquip.NoHighScoreEquips);
-    }
-
-    void PutOn(EquipItem[]? outfit, string otherwise)
-    {
-        if (outfit == null)
-        {
-            MessageBox.ShowRoll(otherwise);
-            return;
-        }
-        UndoRedoManager.Instance.AddAction(new EquipOnAction(heroine.Id, outfit, model.GetAllEquips()));
-        DressingEvents.Equip_On_Many_Event.Fire(new(this, heroine.Id, outfit));
-        UIManager.Close(nameof(UI_DressSuitOrHistory));
+        UIManager.GetUI<UI_EquipList>()?.PutOn(best.equip is { Length: > 0 } guids ? EquipItemManager.Instance.GetItemsFromEquipHistory(guids) : null, Texts.UI_StageChangeEquip.NoHighScoreEquips);
     }
 }

@@ -1,8 +1,5 @@
 namespace Hemline;
 
-/// What an event can double.
-public enum ActivityDoubleRewardType { PVP_DoublePT = 1, Appreciation_DoublePT, HardStage_EquipDoubleDrop, Stage_CoinDoubleDrop }
-
 public partial class UI_DoubleDropTipsPanel
 {
     string title = "", tips = "";

@@ -1,0 +1,19 @@
+namespace Hemline;
+
+/// What is left for her in the shops of activities. Their kinds hand over what the server told of them.
+public sealed class ActivityShopManager : Manager<ActivityShopManager>
+{
+    readonly Dictionary<int, ShopData[]> bought = [];
+
+    public void Take(ActivityData activity) => bought[activity.activityid] = activity.ShopDataArray;
+
+    public ShopData? BoughtOf(int activity, ActivityShopTemplateData ware) =>
+        Array.Find(bought.GetValueOrDefault(activity) ?? [], one => one.ID == $"{ware.ID}");
+
+    public async Task<ActivityShopBuyItemReceiveData> Exchange(int activity, string? season, ActivityShopTemplateData ware, int num)
+    {
+        var reply = await Server.Shop.activityexchange(activity, season, ware.ID, num);
+        Take(new(activity, reply.ShopDataArray));
+        return reply;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hemline;
+
+public partial class UI_EventRemind
+{
+    ActivityMainData? Activity => ActivityMainTemplate.GetData(data.ActivityID);
+    string Topic => Activity == null ? "" : Localization.GetText(Activity.TopicNameIndex);
+    string Line => Activity == null ? "" : Localization.GetText(Activity.ActivityDescTextIndex);
+    bool HasDetails => Activity!.ActivityDetailsNameIndex is not ("" or "None");
+
+    void Go()
+    {
+        Close();
+        if (Activity is { } activity) ActivityManager.Enter(activity);
+        else UIManager.Open(data.LoadPrefab);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Hemline;
+
+/// What the game knows of the arena, and all that the player asks there.
+public sealed class PVPManager : Manager<PVPManager>
+{
+    public static readonly Event UpdatePVPInfoEvent = new("PVPManager.UpdatePVPInfoEvent");
+
+    public PVPManager() => Listen(SyncManager.On(SyncFlag.DailyReset), BeginDay);
+
+    /// Null until somebody has asked for it.
+    public PVPInfoResponseData? Info { get; private set; }
+
+    /// Whom she was given to compete with.
+    public PVPEnemyInfo? EnemyInfo { get; private set; }
+
+    public PVPSeasonData? Season => PVPSeasonTemplate.GetData(Info?.seasonid ?? 0);
+    public PVPTopicData? TopicData => PVPTopicTemplate.GetData(Info?.topicdata.id ?? 0);
+    public PVPRankLevelData? RankLevelData => PVPRankLevelTemplate.GetData(Info?.ranklevel ?? 0);
+    public bool IsSeasonOpen => Season != null && (ulong)Clock.Now < Info!.endtime;
+
+    /// What fights pay, and what the arena's counter takes.
+    public static int Points => ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID;
+
+    public int BattleLimit => Season?.FreeChance ?? 0;
+    public int AvailableBattleNum => Info == null ? 0 : Math.Max(0, BattleLimit + Info.buynum - Info.battlenum);
+    public int PurchasesLeft => Season == null ? 0 : Math.Max(0, Season.BuyChance - Info!.buynum);
+    public int CurrentCost => Season?.CostAfter(Info!.buynum) ?? 0;
+
+    /// The outfit that has scored best on this topic, as far as the player still has it and this heroine can wear it.
+    public EquipItem[] BestOutfitFor(CharacterBase heroine) =>
+        [.. EquipItemManager.Instance.GetItemsFromEquipHistory(Info?.topicdata.equips ?? []).Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id)];
+
+    public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
+
+    async void BeginDay()
+    {
+        if (Info != null) await GetPVPInfo(showLoading: false);
+    }
+
+    public async Task GetPVPInfo(bool showLoading = true) => UpdatePVPInfo(await Server.Pvp.getpvpinfo(showLoading));
+
+    void UpdatePVPInfo(PVPInfoResponseData info)
+    {
+        Info = info;
+        UpdatePVPInfoEvent.Fire();
+    }
+
+    public async Task Match() => EnemyInfo = new(await Server.Pvp.match(showLoading: false), TopicData!);
+
+    /// The server judges; what it says holds, whoever watches.
+    public async Task<PVPFightResponseData> Fight(Character heroine, EquipItem[] outfit)
+    {
+        EquipItemManager.Instance.SaveLastEquips(HistoryOf(Info!.topicdata.id), outfit);
+        var result = await Server.Pvp.completefight(heroine.Id, [.. outfit.Select(equip => equip.Guid)]);
+        UpdatePVPInfo(result.sync_pvp);
+        return result;
+    }
+
+    public async Task BuyFightCount()
+    {
+        var bought = await Server.Pvp.buy();
+        UpdatePVPInfo(Info! with { buynum = bought.buynum });
+        MessageBox.ShowRoll(Texts.UI_PVP_BuyFightCount.Bought);
+    }
+
+    /// What she wore when this topic was on and she last competed, or null.
+    public EquipItem[]? GetTopicLastEquips() => EquipItemManager.Instance.GetLastEquips(HistoryOf(Info!.topicdata.id));
+
+    static string HistoryOf(int topic) => $"PVPTopicEquipHistory{topic}";
+}

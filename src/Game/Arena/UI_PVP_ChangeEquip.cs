@@ -1,0 +1,73 @@
+namespace Hemline;
+
+public partial class UI_PVP_ChangeEquip
+{
+    readonly Character heroine = Player.Me.CurrentShowCharacter;
+    CharacterModel model = null!;
+    PVPEnemyInfo enemy = null!;
+    bool isFighting;
+
+    static PVPManager Arena => PVPManager.Instance;
+    PVPTopicData Topic => enemy.Topic;
+    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
+    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
+
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Equip_Changed_Event, () => equips = [.. Worn.Select(equip => equip.Guid)]);
+        Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () => UIManager.GetUI<UI_EquipList>()?.PutOn(Arena.GetTopicLastEquips(), Texts.UI_StageChangeEquip.NoLastEquips));
+        Listen(DressingEvents.EquipHighScore_BtnClick, () => UIManager.GetUI<UI_EquipList>()?.PutOn(Arena.BestOutfitFor(heroine) is { Length: > 0 } best ? best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
+    }
+
+    /// Her own hair and underwear come by themselves. They don't count.
+    IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
+
+    protected override void OnOpening()
+    {
+        enemy = Arena.EnemyInfo!;
+        heroine.CurrentEquipSolution = heroine.EquipSolution2;
+        (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.PVP);
+        model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
+    }
+
+    protected override void OnClose()
+    {
+        FittingRoomManager.Instance.ClearHistoryEquips();
+        heroine.CurrentEquipSolution = heroine.EquipSolution1;
+    }
+
+    /// Whoever leaves gives up this opponent, and is in the hall again.
+    static void GoBack() => UIManager.Return(1);
+
+    void OpenSuits()
+    {
+        if (Arena.BestOutfitFor(heroine).Length > 0 || Arena.GetTopicLastEquips() != null) UI_DressSuitOrHistory.Open(Search);
+        else UI_EquipSuitList.Open(Search);
+    }
+
+    /// Presses that come while the curtain falls are too late.
+    async void StartFight()
+    {
+        if (isFighting) return;
+        if (!model.IsDressValid())
+        {
+            MessageBox.ShowDressNotValid();
+            return;
+        }
+        isFighting = true;
+        try
+        {
+            DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
+            var before = Arena.Info!;
+            var result = await Call(Arena.Fight(heroine, [.. heroine.EquipSolution2.EquipItems]));
+            AudioManager.Instance.PlaySound("sound/effects/curtain_close");
+            UI_PVP_Fight.Open(result, before, heroine, enemy);
+        }
+        catch (Refused)
+        {
+            isFighting = false;
+            throw;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+namespace Hemline;
+
+public partial class UI_PVP_TopicInfo
+{
+    const string DatePattern = "yyyy/MM/dd HH:mm";
+
+    /// Further down it is told as a share of all.
+    const int LastNamedPlace = 1000;
+
+    CharacterModel heroine = null!;
+
+    static PVPManager Arena => PVPManager.Instance;
+    static PVPInfoResponseData? Info => Arena.Info;
+    static PVPRankLevelData? Level => Arena.RankLevelData;
+    static PVPTopicData? Topic => Arena.TopicData;
+    static string TopicName => Topic?.Name ?? "";
+
+    /// Between seasons, the one that ended last.
+    static PVPSeasonData? Season => Arena.Season ?? PVPSeasonTemplate.LastBefore((ulong)Clock.Now);
+
+    static string SeasonTime => Season is not { } season ? Texts.UI_PVP_TopicInfo.SeasonEnd : Texts.UI_PVP_TopicInfo.SeasonTimeFormat(
+        Utility.SecondsToDateTimeString(season.StartTime, DatePattern), Utility.SecondsToDateTimeString(season.EndTime, DatePattern));
+
+    static string FightCount => Info == null ? "" : Arena.IsSeasonOpen ? Texts.UI_PVP_TopicInfo.FightCountLabel(Arena.AvailableBattleNum, Arena.BattleLimit) : Texts.UI_PVP_TopicInfo.SeasonEnd;
+
+    static string Place => PlaceOf(Info!.world_rankindex, Info.world_ranktotal);
+
+    public static string PlaceOf(int place, int of) => place switch
+    {
+        < 1 => Texts.UI_PVP_RankList.NoRankNum,
+        <= LastNamedPlace => Texts.UI_PVP_TopicInfo.WorldRankIndexText(place),
+        _ => $"{Math.Clamp((int)(place * 100f / of), 1, 99)}%",
+    };
+
+    /// She came with the state from the hub; whoever was sent here from elsewhere asks for it now.
+    protected override async void OnOpening()
+    {
+        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, FightRounds.Scenery));
+        if (Info == null) await Call(Arena.GetPVPInfo());
+    }
+
+    static void Match()
+    {
+        if (Arena.IsSeasonOpen) UI_PVP_Match.Open();
+        else PVPManager.TellSeasonIsOver();
+    }
+
+    static void OpenRankList()
+    {
+        if (Arena.Season != null && (ulong)Clock.Now < Arena.Season.SendAwardTime) UIManager.Open("UI_PVP_RankList");
+        else PVPManager.TellSeasonIsOver();
+    }
+
+    static void OpenRewards() => UIManager.Open("UI_PVP_RankRewardInfo");
+}

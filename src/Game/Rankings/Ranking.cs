@@ -1,0 +1,73 @@
+namespace Hemline;
+
+/// Somebody's place among others. Total is how many there are in the world; Detail stands below her name, More below her score.
+public sealed record Standing(int Rank, int Total, string OpenId, string HashKey, string Name, string Detail, string Score, string More = "")
+{
+    const int MostCounted = 999;
+
+    /// Far down, a place is told in per cent.
+    public string Place => Rank switch
+    {
+        <= 0 => Texts.Common.RankOut,
+        > MostCounted when Total > 0 => $"{(int)Math.Clamp(Rank * 100.0 / Total, 1, 99)}%",
+        _ => $"{Rank}",
+    };
+
+    /// Who lives in the town and is no player.
+    public NPCData? Person { get; } = Townspeople.Find(OpenId);
+
+    /// Who comes to the fish hall and is no player either.
+    public PVPStrangerData? Stranger { get; } = PVPStrangerTemplate.Find(OpenId);
+
+    public bool IsPlayer => Person == null && Stranger == null;
+    public string HeadPath => Person?.HeadIcon ?? Stranger?.HeadIcon ?? Utility.GetPlayerHeadIconPath(HashKey, OpenId);
+}
+
+/// Who stands where, and in what the one who is chosen is dressed.
+public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
+{
+    public Standing[] Standings { get; private set; } = [];
+
+    /// The player's own place, which may lie far below the others.
+    public Standing? Mine { get; private set; }
+    public Standing? Chosen { get; private set; }
+    public PlayerViewData? View { get; private set; }
+    public CharacterModel? Model { get; private set; }
+    public bool HasAnswer { get; private set; }
+
+    public NPCData? Person => Chosen?.Person;
+    public bool IsEmpty => HasAnswer && Standings.Length == 0;
+
+    /// Two rankings may name the same player, and not both of them mean the same by it.
+    public bool IsChosen(Standing? standing) => standing?.OpenId == Chosen?.OpenId;
+
+    public void Show(Standing[] standings, Standing own)
+    {
+        (Standings, Mine, HasAnswer) = (standings, Array.Find(standings, standing => standing.OpenId == own.OpenId) ?? own, true);
+        Choose(standings.FirstOrDefault() ?? Mine);
+    }
+
+    public async void Choose(Standing standing)
+    {
+        Chosen = standing;
+        if (standing.Person != null)
+        {
+            (View, Model) = (null, null);
+            return;
+        }
+        var seen = await Call(see(standing.OpenId));
+        if (Chosen != standing) return;
+        View = seen;
+        Model?.End();
+        Model = Own<CharacterModel>(new(seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips)));
+    }
+
+    /// Whoever has dressed for nothing yet has nothing to show.
+    public void ShowOutfit()
+    {
+        if (View!.roleid == 0) MessageBox.Show(Texts.UI_PVP_RankList.YouNeedCompetition.title, Texts.UI_PVP_RankList.YouNeedCompetition.Itself);
+        else UI_PlayerView.Open(View with { nickname = Chosen!.Name });
+    }
+
+    public async void ShowProfile() => UI_PersonalInfo_OtherPlayer.Open(await Call(Server.User.getPlayerProfile(View!.openid)));
+}

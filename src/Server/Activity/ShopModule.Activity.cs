@@ -1,0 +1,15 @@
+namespace Hemline.GameServer;
+
+public sealed partial class ShopModule
+{
+    /// The kind of the activity says which shop that is.
+    public ActivityShopBuyItemReceiveData activityexchange(int activityid, string? seasonid, int id, int num)
+    {
+        var activity = ActivityMainTemplate.Row(activityid);
+        if (!activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
+        var shop = Modules.Activities(player, world).Max(kind => kind.ShopOf(activity, seasonid));
+        var shops = new ActivityShops(player, world);
+        var item = shops.Sell(shop, id, num);
+        return new([item], shops.Tell(shop), shops.CountIn(shop));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Hemline.GameServer;
+
+public sealed partial class PvpModule
+{
+    const int Ranked = 100;
+
+    public GetPVPRankListResponseData get_world_ranklist() =>
+        new([.. Ranks.Best(Ranked).Select(Rank).Concat(PVPStrangerTemplate.All.Select(Rank)).OrderByDescending(line => line.score).Take(Ranked)]);
+
+    /// She among them, if there are any.
+    public GetPVPRankListResponseData get_friend_ranklist()
+    {
+        var friends = player.Get<Friends>().All;
+        return new([.. friends.Append(player.Id).Take(friends.Count == 0 ? 0 : int.MaxValue).Select(Ranks.Find).OfType<ArenaEntry>().Select(Rank).OrderByDescending(line => line.score)]);
+    }
+
+    PVPRankListData Rank(ArenaEntry entry)
+    {
+        var other = world.Player(entry.Player);
+        var profile = other.Get<Profile>();
+        return new(entry.Player, profile.Nickname, profile.Head, entry.Score, other.Count(ItemID.Exp), headframe: 0);
+    }
+
+    static PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", stranger.RankScore, stranger.Exp, headframe: 0);
+
+    /// Only of those who compete. Without a role she hasn't yet.
+    public PlayerViewData getplayerview(string openid)
+    {
+        if (PVPStrangerTemplate.Find(openid) is { } stranger)
+            return new(openid, "", stranger.RoleID, PVPStrangerTemplate.Dress(stranger, Topic), stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0);
+        if (Ranks.Find(openid) is { } entry) return world.Player(openid).SeenAs(entry.RoleID, entry.Equips);
+        return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
+    }
+}

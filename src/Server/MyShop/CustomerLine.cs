@@ -1,0 +1,78 @@
+namespace Hemline.GameServer;
+
+/// Those who wait in a player's shop. Somebody comes every so many seconds, as long as there is a chair.
+sealed class CustomerLine(Account player, World world)
+{
+    public const string OwnSystem = "6";
+
+    /// Of those who have been here least, the next one is among so many.
+    const int Near = 6;
+
+    /// One in so many is rare.
+    const int RareIn = 8;
+
+    readonly OwnShop shop = player.Get<OwnShop>();
+
+    public static uint Interval => ParameterPoolTemplate.Get<uint>("myshop_interval_customer");
+
+    /// When somebody comes by, or null if there is no chair for her.
+    public ulong? Next => shop.Line.Count < shop.Level.MaxCustomer ? shop.LastArrival + Interval : null;
+
+    /// Brings everybody who has come since the last time. A new shop has been talked of: there, all chairs are taken.
+    public void Fill()
+    {
+        while (Next <= world.Now)
+        {
+            shop.LastArrival += Interval;
+            shop.Line.Add(Draw().ID);
+        }
+    }
+
+    public void Invite(MyShopCustomerData? guest = null)
+    {
+        if (shop.Line.Count >= shop.Level.MaxCustomer) throw new Refused(ErrorCode.LineIsFull);
+        shop.Line.Add((guest ?? Draw()).ID);
+    }
+
+    public MyShopCustomerData At(int index) =>
+        index >= 0 && index < shop.Line.Count ? MyShopCustomerTemplate.Row(shop.Line[index]) : throw new Refused(ErrorCode.NobodyThere);
+
+    public void Leave(int index)
+    {
+        // Only now is there a chair for somebody new.
+        if (Next == null) shop.LastArrival = world.Now;
+        shop.Visits[shop.Line[index]] = shop.Visits.GetValueOrDefault(shop.Line[index]) + 1;
+        shop.Line.RemoveAt(index);
+    }
+
+    /// Her next visit follows only once she has been understood. Null if she can't come now.
+    public MyShopCustomerData? NextVisitOf(int rareCustomer)
+    {
+        var visits = MyShopCustomerTemplate.VisitsOf(rareCustomer);
+        var isHere = shop.Line.Exists(id => MyShopCustomerTemplate.Row(id).RareCustomerId == rareCustomer);
+        if (visits.Length == 0 || isHere || visits[0].UnlockLevel > shop.Level.Level || !IsTold(visits[0])) return null;
+        var understood = shop.Friends.GetValueOrDefault(rareCustomer)?.Understood ?? 0;
+        return understood < visits.Length ? visits[understood] : player.Draw(visits, _ => 1);
+    }
+
+    MyShopCustomerData Draw()
+    {
+        var last = shop.Line.LastOrDefault();
+        if (MyShopCustomerTemplate.All.FirstOrDefault(row => row.Follows > 0 && row.Follows == last) is { } twin && !shop.Line.Contains(twin.ID)) return twin;
+
+        if (player.Random(RareIn) == 0 && RareGuests() is { Length: > 0 } rare) return player.Draw(rare, _ => 1);
+        MyShopCustomerData[] near =
+        [
+            .. MyShopCustomerTemplate.All.Where(row => !row.IsRare && row.Follows == 0 && !shop.Line.Contains(row.ID) && IsTold(row))
+                .OrderBy(row => shop.Visits.GetValueOrDefault(row.ID)).Take(Near),
+        ];
+        return player.Draw(near, _ => 1);
+    }
+
+    MyShopCustomerData[] RareGuests() =>
+        [.. MyShopCustomerTemplate.All.Where(row => row.IsRare).Select(row => row.RareCustomerId).Distinct().Select(NextVisitOf).OfType<MyShopCustomerData>()];
+
+    /// Nobody speaks of what the player hasn't lived through yet. To have a shop, she has come as far as its own stage.
+    bool IsTold(MyShopCustomerData customer) =>
+        customer.AfterStage <= SystemTemplate.Row(OwnSystem).UnlockStageID || player.Get<Stages>().IsCleared(customer.AfterStage);
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Hemline;
+
+public enum EventRemindType { Normal = 1, UI, VIPCard, BoxGacha }
+
+/// What a player is told of when she comes home. Normal shows a picture with a way to LoadPrefab, the others open that window itself.
+[Table("event.remind.txt", Name = "EventRemindTemplate")]
+public sealed record EventRemindData(
+    int ID, EventRemindType Type, ulong StartTime, ulong EndTime, string ImageIndex, string LoadPrefab, int Sort, bool IsEveryTime,
+    [Blank, Names("activity.main")] int ActivityID, string SpecialParam, [Spare] string TimeImgPath, [Spare] Vector2 TimeImgPos);
+
+public sealed partial class EventRemindTemplate
+{
+    public static EventRemindData[] DueAt(ulong now) => [.. All.Where(row => row.StartTime <= now && now < row.EndTime).OrderBy(row => row.Sort)];
+}

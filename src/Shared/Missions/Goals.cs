@@ -1,0 +1,28 @@
+using System.Reflection;
+
+namespace Hemline;
+
+/// What can be asked of a player, as the tables number it. Each feature adds what happens there.
+/// A mission of a kind that isn't among them is never given: nobody would count it.
+public static partial class Goal
+{
+    /// Days on which she plays, and rewards of the day that she claims.
+    public const int PlayADay = 26, ClaimReward = 9;
+
+    /// These are seen, not counted: how many clothes she owns, and how many suits are whole.
+    public const int OwnClothes = 27, OwnSuits = 28;
+
+    static readonly HashSet<int> known = [.. typeof(Goal).GetFields(BindingFlags.Public | BindingFlags.Static).Select(goal => (int)goal.GetValue(null)!)];
+
+    public static bool Exists(int type) => known.Contains(type);
+}
+
+/// A row that asks something of a player. The parameters say what it must be like; each kind has its own.
+public interface IGoal
+{
+    int Type { get; }
+    int Count { get; }
+    string Param1 { get; }
+    string Param2 { get; }
+    string Param3 { get; }
+}

@@ -1,0 +1,115 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class GoalServerTests : PlayedServer
+{
+    const int Draws = 2504, Food = 301, Brass = 50_000, OneDay = 86_400;
+
+    static readonly string[] Rooms = ["17", "10", "16", "27", "8"];
+
+    static TestPlayer WithOpenRooms(string name)
+    {
+        var player = SignIn(name);
+        player.Do(her =>
+        {
+            // What she has done before is of no matter here.
+            her.Get<Deeds>().Ever.Clear();
+            her.Get<Untold>().Deeds.Clear();
+            foreach (var room in Rooms) her.Get<Systems>().All[room] = SystemStatus.Unlocked;
+            her.Grant(ItemID.Gold, Brass);
+        });
+        return player;
+    }
+
+    static DailyMissionInfo[] Today(TestPlayer player) => player.Mission.get_dailymission();
+
+    [Fact]
+    public void Every_day_asks_for_eight_things_that_she_can_do_then()
+    {
+        var mabel = WithOpenRooms("mabel");
+        var seen = new HashSet<int>();
+        for (var day = 0; day < 12; day++, Wait(OneDay))
+        {
+            var rows = Today(mabel).Select(mission => DailyMissionTemplate.Row(mission.id)).ToArray();
+            Assert.Equal(8, rows.Length);
+            Assert.Equal(DailyMissionTemplateData.Extra, rows[0].ID);
+            Assert.Equal(rows[0].Count, rows.Length - 1);
+            Assert.DoesNotContain(rows, row => MissionTypeTemplate.Row(row.Type).SystemID is not "" and var room && !Rooms.Contains(room));
+            seen.UnionWith(rows.Select(row => row.ID));
+        }
+        Assert.True(seen.Count > 11, "Every day is the same");
+    }
+
+    [Fact]
+    public void What_is_done_is_counted_paid_once_and_gone_tomorrow()
+    {
+        var mabel = WithOpenRooms("mabel");
+        mabel.Do(player => player.Get<DailyMissions>(Every.Day).Given = [1, 33, 71]);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_dailymission_award([33])));
+
+        mabel.Do(player => player.Pay(ItemID.Power, player.Count(ItemID.Power)));
+        mabel.Salon.buyfood(Food, num: 2);
+        mabel.Tick();
+        mabel.Salon.usefood(SalonTemplate.All.First(slot => slot.Serves((long)Now)).ID, Food, num: 1);
+        Assert.True(mabel.Hears(SyncFlag.DailyMission));
+        Assert.False(mabel.Hears(SyncFlag.DailyMission));
+
+        var award = mabel.Mission.get_dailymission_award([33, 71]);
+        Assert.Equal(DailyMissionTemplate.Row(33).Item!.Count, Assert.Single(award.items).num);
+        Assert.Equal([(1, 1, MissionStatus.InProgress), (33, 1, MissionStatus.GotAward), (71, 0, MissionStatus.InProgress)], award.missions.Select(mission => (mission.id, mission.value, mission.status)));
+
+        Wait(OneDay);
+        Assert.All(Today(mabel), mission => Assert.Equal((0, MissionStatus.InProgress), (mission.value, mission.status)));
+    }
+
+    [Fact]
+    public void A_chain_goes_on_once_its_step_is_paid_and_ends_with_clothes()
+    {
+        var mabel = WithOpenRooms("mabel");
+        AchievementTemplateData[] chain = [.. AchievementTemplate.All.Where(step => step.Type == Goal.WinContest)];
+        foreach (var step in chain)
+        {
+            mabel.Do(player => Goals.Count(player, Goal.WinContest, step.Count));
+            Assert.True(mabel.Hears(SyncFlag.Achievement));
+            Assert.Equal(step.Item!.TemplateID, Assert.Single(mabel.Mission.get_achievement_award([.. chain.Select(any => any.ID)]).items).templateid);
+        }
+        Assert.Equal(MissionStatus.GotAward, mabel.Mission.get_achievement().Single(step => step.id == chain[^1].ID).status);
+        Assert.All(AchievementTemplate.All.Where(step => step.NextID == 0), last => Assert.NotNull(EquipItemTemplate.GetData(last.Item!.TemplateID)));
+    }
+
+    /// A season counts whole days, and nothing from before or after.
+    [Fact]
+    public void Days_are_remembered_one_by_one()
+    {
+        var mabel = SignIn("mabel");
+        var draw = DailyMissionTemplate.All.First(row => row.Type == Goal.Draw);
+        var second = Now + OneDay;
+        foreach (var number in new[] { 1, 20, 300, 4000 })
+        {
+            mabel.Do(player => Goals.Count(player, Goal.Draw, number));
+            Wait(OneDay);
+        }
+        Assert.Equal(4321, mabel.Do(player => Goals.Done(player, draw)));
+        Assert.Equal(4320, mabel.Do(player => Goals.DoneSince(player, draw, second)));
+        Assert.Equal(320, mabel.Do(player => Goals.DoneSince(player, draw, second, Calendar.Tomorrow(second + OneDay))));
+        Assert.Equal(0, mabel.Do(player => Goals.DoneToday(player, draw)));
+    }
+
+    [Fact]
+    public void A_list_on_the_wall_pays_each_goal_once_and_until_its_last_second()
+    {
+        var mabel = WithOpenRooms("mabel");
+        var list = ActivityMainTemplate.All.First(row => row.Type == ActivityType.LimitAchievementActivity);
+        mabel.Do(player => Goals.Count(player, Goal.Draw, 100));
+        Assert.True(mabel.Hears(SyncFlag.LimitData));
+        Wait((uint)(list.EndTime - Now - 1));
+        Assert.Single(mabel.Mission.get_activity_award(list.ID, [Draws, Draws + 1]).new_items);
+        Assert.Equal(MissionStatus.GotAward, Progress().Status);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_activity_award(list.ID, [Draws])));
+        Wait(1);
+        Assert.Empty(mabel.Mission.get_activity(null));
+
+        LimitAchievementServerData Progress() => mabel.Mission.get_activity(list.ID)[$"{list.ID}"].Single(goal => goal.id == Draws);
+    }
+}

@@ -1,0 +1,227 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class MyShopServerTests : PlayedServer
+{
+    const int Chair = 1200, Interval = 1800, Dress = 725019;
+
+    /// The seasons of the tests: it is the second Friday of number 2.
+    static readonly uint toSeasonsEnd = (uint)(MyShopSeasonTemplate.Row(2).EndTime - Now);
+
+    [Fact]
+    public void Somebody_comes_by_the_clock_as_long_as_there_is_a_chair()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(5, mabel.MyShop.getshopinfo().waiting_customer_count);
+        mabel.Tick();
+        Wait(86_400);
+        Assert.Equal(5, mabel.MyShop.getshopinfo().waiting_customer_count);
+
+        mabel.MyShop.goaway(1);
+        Assert.Equal(3, mabel.MyShop.goaway(1).count);
+        mabel.Tick();
+        Wait(Chair - 1);
+        Assert.False(mabel.Hears(SyncFlag.MyShop));
+        Wait(1);
+        Assert.True(mabel.Hears(SyncFlag.MyShop));
+        Assert.False(mabel.Hears(SyncFlag.MyShop));
+        Assert.Equal(4, mabel.MyShop.getshopinfo().waiting_customer_count);
+
+        // She stays away for longer than it takes.
+        Wait(3 * Chair);
+        Assert.Equal(5, SignIn("mabel").Do(player => player.Get<OwnShop>().Line.Count));
+    }
+
+    [Fact]
+    public void Who_is_understood_pays_more_than_who_gets_what_she_says()
+    {
+        var mabel = SignIn("mabel");
+        Bring(mabel, 1, 1);
+        var brass = mabel.Count(ItemID.Gold);
+        var served = mabel.MyShop.serve(0, Understand(mabel, Customer(1)));
+
+        Assert.Equal((ServeResult.Understood, 1), (served.result, served.waiting_customer_count));
+        Assert.Equal(brass + (int)served.gold_income, mabel.Count(ItemID.Gold));
+        Assert.Equal(served.gold_income, mabel.MyShop.getshopinfo().cur_online_income);
+        Assert.True(served.new_shop_exp > served.old_shop_exp);
+
+        // Something plain, she says, and means something else.
+        var plain = EquipItemTemplate.All.First(piece => piece.MainAttributes.Contains(9) && piece.EquipType == EquipType.LianYiQun);
+        var missed = mabel.MyShop.serve(0, mabel.Own(plain.TemplateID));
+        Assert.Equal(ServeResult.Missed, missed.result);
+        Assert.True(missed.gold_income < served.gold_income);
+    }
+
+    /// What the client sends is a wish.
+    [Fact]
+    public void Nobody_is_dressed_in_what_isnt_there_or_in_what_she_doesnt_want_to_change()
+    {
+        var mabel = SignIn("mabel");
+        Bring(mabel, 5);
+        var hair = mabel.Own(726007);
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.MyShop.serve(0, [987_654])));
+        Assert.Equal(ErrorCode.NotForHer, Refusal(() => mabel.MyShop.serve(0, hair)));
+        Assert.Equal(ErrorCode.NotForHer, Refusal(() => mabel.MyShop.serve(0, [])));
+        Assert.Equal(ErrorCode.NobodyThere, Refusal(() => mabel.MyShop.serve(1, Understand(mabel, Customer(5)))));
+        Assert.Equal(ErrorCode.NobodyThere, Refusal(() => mabel.MyShop.goaway(-1)));
+        Assert.Equal(0, mabel.MyShop.getshopinfo().serve_count);
+    }
+
+    [Fact]
+    public void So_many_are_served_in_a_day()
+    {
+        var mabel = SignIn("mabel");
+        var most = MyShopLevelTemplate.Row(1).MaxService;
+        Bring(mabel, [.. Enumerable.Repeat(1, most + 2)]);
+        var milk = mabel.Own(Dress);
+        for (var i = 0; i < most; i++) mabel.MyShop.serve(0, milk);
+        Assert.Equal(ErrorCode.ServedEnough, Refusal(() => mabel.MyShop.serve(0, milk)));
+
+        Wait(86_400);
+        Assert.Equal(0, mabel.MyShop.getshopinfo().serve_count);
+        mabel.MyShop.serve(0, milk);
+    }
+
+    [Fact]
+    public void An_invitation_is_paid_for_only_if_somebody_comes()
+    {
+        var mabel = SignIn("mabel");
+        mabel.MyShop.getshopinfo();
+        var purse = (mabel.Count(ItemID.Gold), mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.LineIsFull, Refusal(() => mabel.MyShop.invite(0, null)));
+        Bring(mabel, 1);
+        Assert.Equal(ErrorCode.PriceHasChanged, Refusal(() => mabel.MyShop.invite(1, 1)));
+        mabel.MyShop.set_vip(0);
+        Assert.Equal(ErrorCode.CantComeNow, Refusal(() => mabel.MyShop.invite(1, null)));
+        Assert.Equal(purse, (mabel.Count(ItemID.Gold), mabel.Count(ItemID.Ruby)));
+
+        Assert.Equal(2, mabel.MyShop.invite(0, null).waiting_customer_count);
+        mabel.MyShop.set_vip(1);
+        Assert.Equal(3, mabel.MyShop.invite(1, null).waiting_customer_count);
+        Assert.Equal((purse.Item1 - 25, purse.Item2 - 30), (mabel.Count(ItemID.Gold), mabel.Count(ItemID.Ruby)));
+        Assert.Equal(1101, mabel.MyShop.getcustomer(2).id);
+        Assert.Equal(ErrorCode.CantComeNow, Refusal(() => mabel.MyShop.invite(1, null)));
+    }
+
+    [Fact]
+    public void A_rare_customer_comes_again_with_another_wish_and_leaves_a_piece_once()
+    {
+        var mabel = SignIn("mabel");
+        Bring(mabel, 101);
+        var piece = MyshopRareCustomerRewardTemplate.Row(1101);
+        Assert.Equal(ErrorCode.GoalNotReached, Refusal(() => mabel.MyShop.rarecustomer_reward(piece.ID)));
+        Assert.Equal(100, mabel.MyShop.serve(0, Understand(mabel, Customer(101))).rare_customer!.exp);
+
+        Assert.Equal(piece.Reward!.TemplateID, mabel.MyShop.rarecustomer_reward(piece.ID).items[0].templateid);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.MyShop.rarecustomer_reward(piece.ID)));
+        mabel.MyShop.invite(1, null);
+        Assert.Equal(1102, mabel.MyShop.getcustomer(0).id);
+    }
+
+    [Fact]
+    public void The_window_pays_whole_intervals_up_to_its_limit_and_once()
+    {
+        var mabel = SignIn("mabel");
+        var outfit = mabel.Own(Dress);
+        mabel.MyShop.offline_start(outfit);
+        Assert.Equal(ErrorCode.WindowMindsShop, Refusal(() => mabel.MyShop.offline_start(outfit)));
+        Wait(3 * Interval - 1);
+        var early = mabel.MyShop.offline_get_reward();
+        Assert.Equal(2, early.customer_num);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.MyShop.offline_get_reward()));
+
+        mabel.MyShop.offline_start(outfit);
+        Wait(2 * 86_400);
+        Assert.Equal(MyShopOfflineStatus.Done, mabel.MyShop.getshopinfo().offline_status);
+        var whole = mabel.MyShop.offline_get_reward();
+        Assert.Equal(16, whole.customer_num);
+        Assert.Equal(outfit, mabel.MyShop.get_topic_equips(mabel.MyShop.getshopinfo().topicid).equips);
+    }
+
+    /// With the game open and closed, and once even if two seasons have passed.
+    [Theory]
+    [InlineData(0u)]
+    [InlineData(3 * 7 * 86_400u)]
+    public void What_a_season_leaves_comes_by_mail_once(uint away)
+    {
+        var mabel = SignIn("mabel");
+        Bring(mabel, 1);
+        mabel.MyShop.serve(0, Understand(mabel, Customer(1)));
+        Wait(toSeasonsEnd - 2 * Interval);
+        mabel.MyShop.offline_start(mabel.Own(Dress));
+        Wait(2 * Interval + away);
+
+        for (var i = 0; i < 3; i++) mabel.Tick();
+        string[] letters = [.. mabel.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
+        Assert.Single(letters, "MyShop.Window");
+        Assert.Single(letters, "MyShop.SeasonEnd");
+
+        if (away == 0)
+        {
+            Assert.Equal(ErrorCode.ShopSeasonOver, Refusal(() => mabel.MyShop.invite(0, null)));
+            Wait(3 * 3600);
+        }
+        var info = mabel.MyShop.getshopinfo();
+        Assert.True(info.season_endtime > Now);
+        Assert.Equal((0ul, MyShopOfflineStatus.None, -1), (info.cur_online_income, info.offline_status, mabel.MyShop.get_world_ranklist(onlyme: 1).world_rankindex));
+        Assert.True(info.total_online_income > 0);
+    }
+
+    [Fact]
+    public void Shops_are_ranked_by_what_they_have_earned_this_season()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        Assert.Equal(-1, mabel.MyShop.get_world_ranklist(onlyme: 1).world_rankindex);
+        Bring(mabel, 1);
+        mabel.MyShop.serve(0, Understand(mabel, Customer(1)));
+        Bring(odile, 1);
+        odile.MyShop.serve(0, odile.Own(Dress));
+
+        var list = odile.MyShop.get_world_ranklist(onlyme: null);
+        Assert.Equal([mabel.Id, odile.Id], list.datas.TakeLast(2).Select(row => row.openid));
+        Assert.Equal((list.datas.Length, list.datas.Length), (list.world_rankindex, list.world_ranktotal));
+        Assert.Equal(odile.Id, Assert.Single(odile.MyShop.get_friend_ranklist().datas).openid);
+    }
+
+    [Theory]
+    [InlineData("  Second Sleeve  ", "Second Sleeve")]
+    [InlineData("", null)]
+    [InlineData("Seventeen letters", null)]
+    [InlineData("九文字のお店です名", null)]
+    public void A_shop_has_a_name_that_fits_over_the_door(string wanted, string? given)
+    {
+        var mabel = SignIn("mabel");
+        if (given != null) Assert.Equal(given, mabel.MyShop.changename(wanted).shopname);
+        else Assert.Equal(ErrorCode.NameNotAllowed, Refusal(() => mabel.MyShop.changename(wanted)));
+    }
+
+    /// The first ten from the clothes with which a player comes to town.
+    [Fact]
+    public void Everybody_can_be_understood()
+    {
+        EquipItemTemplateData[] suitcase = [.. NewcomerTemplate.All.Select(luggage => EquipItemTemplate.GetData(luggage.Item)).OfType<EquipItemTemplateData>()];
+        string[] hard =
+        [
+            .. MyShopCustomerTemplate.All.Where(customer => new Serving(customer, 1, Tailor.Dress(customer, 1, customer.ID <= 1010 ? suitcase : EquipItemTemplate.All)).Result != ServeResult.Understood)
+                .Select(customer => $"{customer.ID}"),
+        ];
+        Assert.Empty(hard);
+    }
+
+    static MyShopCustomerData Customer(int number) => MyShopCustomerTemplate.Row(1000 + number);
+
+    /// These wait in her shop, and nobody else.
+    static void Bring(TestPlayer player, params int[] customers)
+    {
+        player.MyShop.getshopinfo();
+        player.Do(account =>
+        {
+            var shop = account.Get<OwnShop>();
+            (shop.Line, shop.LastArrival) = ([.. customers.Select(number => Customer(number).ID)], Now);
+        });
+    }
+
+    static long[] Understand(TestPlayer player, MyShopCustomerData customer) =>
+        player.Own([.. Tailor.Dress(customer, 1, EquipItemTemplate.All).Select(piece => piece.TemplateID)]);
+}

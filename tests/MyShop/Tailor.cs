@@ -1,0 +1,39 @@
+namespace Hemline.Tests;
+
+/// Dresses customers as somebody does who has listened: piece by piece, whatever helps most for its price, within what she dares to wear.
+static class Tailor
+{
+    /// What a brass of the price weighs against a point. Who looks at the price gets further on a small purse.
+    static readonly decimal[] thrifts = [0, 0.1m, 0.3m, 0.6m, 1];
+    const int Heard = 100_000, Listening = 300;
+
+    public static EquipItemTemplateData[] Dress(MyShopCustomerData customer, int shopLevel, IEnumerable<EquipItemTemplateData> wardrobe)
+    {
+        EquipType[] wanted = [.. customer.Categories.SelectMany(id => EquipItemTypeCategoryTemplate.Row(id).EquipTypes)];
+        EquipItemTemplateData[] useful =
+        [
+            .. wardrobe.Where(piece => piece.RoleSpecific == 0 && !piece.IsDefaultEquip && wanted.Contains(piece.EquipType)
+                && customer.Attributes.Any(attribute => piece.Attributes.Any(own => own.Key == attribute.Key))),
+        ];
+        return thrifts.Select(thrift => Dress(customer, customer.MoneyAt(shopLevel), useful, thrift)).MaxBy(outfit => new Serving(customer, shopLevel, outfit).Score)!;
+    }
+
+    static EquipItemTemplateData[] Dress(MyShopCustomerData customer, int money, EquipItemTemplateData[] useful, decimal thrift)
+    {
+        EquipItemTemplateData[] worn = [];
+        while (true)
+        {
+            var best = useful.Except(worn).Select(piece => (EquipItemTemplateData[])[.. worn.Where(other => !other.Position.Meets(piece.Position)), piece])
+                .Where(outfit => Cost(outfit) <= money).MaxBy(Worth);
+            if (best == null || Worth(best) <= Worth(worn)) return worn;
+            worn = best;
+        }
+
+        // First of all she has to be heard.
+        decimal Worth(EquipItemTemplateData[] outfit) =>
+            (Serving.IsWorthJudging(customer, outfit) ? Heard : 0) + Listening * outfit.Count(piece => customer.Attributes.Any(attribute => piece.MainAttributes.Contains(attribute.Key)))
+            + customer.Judge(outfit).GetTotalScore() - thrift * Cost(outfit);
+    }
+
+    static int Cost(EquipItemTemplateData[] outfit) => outfit.Sum(piece => piece.Sellprice);
+}
