@@ -12,6 +12,9 @@ static class Curtain
     static int users;
     static Task? fall;
 
+    /// Nobody sees what happens now.
+    public static bool IsDown => users > 0 && fall is { IsCompleted: true };
+
     /// Goes on when the curtain covers the screen.
     public static Task Fall()
     {

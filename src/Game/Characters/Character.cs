@@ -31,18 +31,18 @@ public sealed class Character : CharacterBase
     public EquipItem? DefaultShoes => InitEquips.FirstOrDefault(equip => equip.EquipType == EquipType.XieZi);
     public EquipItem? DefaultHairItem => InitEquips.FirstOrDefault(equip => equip.EquipType == EquipType.TouFa);
 
-    public RoleLevelUpRewardData[] RoleLevelUpRewardList =>
+    public LevelGift[] RoleLevelUpRewardList =>
     [
         .. RoleLevelUpTemplate.All.Where(level => level.RewardOf(Id) != null)
-            .Select(level => new RoleLevelUpRewardData(level.RewardOf(Id)!, GotReward.Contains(level.Level), level.Level, Id)),
+            .Select(level => new LevelGift(level.RewardOf(Id)!, level.Level, GotReward.Contains(level.Level), Level >= level.Level)),
     ];
 
     /// The first reward that she hasn't been given.
-    public RoleLevelUpRewardData? RoleLevelUpDataNow => RoleLevelUpRewardList.FirstOrDefault(reward => !reward.IsGot);
+    public LevelGift? RoleLevelUpDataNow => RoleLevelUpRewardList.FirstOrDefault(reward => !reward.IsGot);
 
     /// Her skills can rise. On her first level she is still finding the kettle.
     public bool CanRaiseSkills => Level > 1 && SkillLevel < RoleLevelUpTemplate.Row(Level).SkillLevel_Limit;
-    public bool CanClaimReward => RoleLevelUpDataNow is { } reward && Level >= reward.Level;
+    public bool CanClaimReward => RoleLevelUpDataNow is { IsReached: true };
 
     /// As the server describes her now.
     public void Take(LoginResponseData_Character data)
@@ -61,6 +61,3 @@ public sealed class Character : CharacterBase
     public void SetSkill() =>
         Skills = [.. Row.Skills.Where(skill => Level >= skill.Value).Select(skill => new NewSkill(NewSkillTemplate.Row(skill.Key), this))];
 }
-
-/// What a heroine is given when she reaches a level.
-public sealed record RoleLevelUpRewardData(TemplateIDCount Reward, bool IsGot, int Level, int Id);

@@ -28,7 +28,7 @@ public abstract class CharacterBase
     public EquipItem? GetDefaultEquip(EquipType type) => Array.Find(DefaultEquips, equip => equip.EquipType == type);
 
     /// Nobody is ever seen bare: where an outfit has nothing, she wears something of her own.
-    public void CoverBareParts(EquipSolution outfit)
+    public virtual void CoverBareParts(EquipSolution outfit)
     {
         Cover(outfit, EquipPosition.TouFa, EquipType.TouFa);
         Cover(outfit, EquipPosition.MeiZhuang, EquipType.ZhuangRong);

@@ -1,25 +1,18 @@
 namespace Hemline;
 
 /// Somebody in the player's shop. Waiting ones know their place in the line, from 0.
-public sealed class MyShopCustomer : CharacterBase
+public sealed class MyShopCustomer : ShopFigure
 {
-    public MyShopCustomer(MyShopCustomerData row, int index = 0, int[]? equips = null)
+    public MyShopCustomer(MyShopCustomerData row, int index = 0, int[]? equips = null) : base(equips ?? row.Equips)
     {
         (TemplateData, Index) = (row, index);
         (Id, LayerID, Name, Description) = (row.ID, row.LayerID, row.Name, row.Desc);
-        OriginEquips = Array.ConvertAll(equips ?? row.Equips, EquipItemManager.CreateEquipItem);
-        CurrentEquipSolution = EquipSolution1;
-        foreach (var equip in OriginEquips) EquipOn(equip);
     }
 
     public MyShopCustomer(int index, GetCustomerResponseData data) : this(MyShopCustomerTemplate.Row(data.id), index, data.equips) { }
 
     public MyShopCustomerData TemplateData { get; }
     public int Index { get; }
-
-    /// What she has come in.
-    public EquipItem[] OriginEquips { get; }
-    public EquipSolution EquipSolution1 { get; } = new(1);
 
     public bool IsRare => TemplateData.IsRare;
     public int RareCustomerId => TemplateData.RareCustomerId;
@@ -35,15 +28,9 @@ public sealed class MyShopCustomer : CharacterBase
 }
 
 /// The figure in the shop window.
-public sealed class MyShopOfflineCustomer : CharacterBase
+public sealed class MyShopOfflineCustomer : ShopFigure
 {
-    public MyShopOfflineCustomer()
-    {
-        var row = MyShopOfflineCustomerTemplate.Row(MyShopOfflineCustomerTemplateData.InTheWindow);
-        (Id, LayerID) = (row.ID, row.LayerID);
-        CurrentEquipSolution = EquipSolution1;
-        foreach (var equip in row.Equips) EquipOn(EquipItemManager.CreateEquipItem(equip));
-    }
+    static MyShopOfflineCustomerTemplateData Row => MyShopOfflineCustomerTemplate.Row(MyShopOfflineCustomerTemplateData.InTheWindow);
 
-    public EquipSolution EquipSolution1 { get; } = new(1);
+    public MyShopOfflineCustomer() : base(Row.Equips) => (Id, LayerID) = (Row.ID, Row.LayerID);
 }

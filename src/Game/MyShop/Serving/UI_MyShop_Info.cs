@@ -1,0 +1,15 @@
+namespace Hemline;
+
+public partial class UI_MyShop_Info
+{
+    static MyShopManager Shop => MyShopManager.Instance;
+
+    /// Between two seasons the ledger has a new page already.
+    static MyShopSeasonData? Next => Shop.IsOpen ? null : MyShopSeasonTemplate.All.FirstOrDefault(season => season.StartTime > (ulong)Clock.Now);
+
+    static ulong Income => Next == null ? Shop.Income : 0;
+    static int CustomerCount => Next == null ? Shop.CustomerCount : 0;
+
+    static string SeasonTime => Texts.UI_MyShop_Main.SeasonTimeTextFormat(
+        Utility.SecondsToDay(Next?.StartTime ?? Shop.SeasonStartTime), Utility.SecondsToDay(Next?.EndTime ?? Shop.SeasonEndTime));
+}

@@ -1,0 +1,145 @@
+namespace Hemline;
+
+public partial class UI_MyShop_Main
+{
+    const int LastPlace = 999;
+
+    MyShopCustomer? visitor;
+    CharacterModel? model;
+    bool isAsking, isPaying;
+    int runs;
+
+    static MyShopManager Shop => MyShopManager.Instance;
+    static bool IsAway => Shop.OfflineStatus == MyShopOfflineStatus.InProgress;
+    static bool HasPresents => Array.Exists(Shop.RareCustomerList, rare => rare.CanClaimReward);
+
+    bool HasVisitor => model != null && !IsAway;
+
+    /// Who is here, or when somebody comes.
+    string Line =>
+        !Shop.IsOpen ? Texts.UI_MyShop_Main.SeasonOver
+        : !Shop.CanServe ? Texts.UI_MyShop_Main.AllServed
+        : Shop.WaitingCustomerCount == 0 ? Texts.UI_MyShop_Main.Expected(Countdown(Shop.CustomerCountDownLeftTime))
+        : visitor?.Name ?? "";
+
+    static string TimeText => Shop.OfflineLeftTime > 0 ? Countdown(Shop.OfflineLeftTime) : Texts.UI_MyShop_Main.OfflineDoneText;
+
+    static string Countdown(ulong seconds) => $"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss}";
+
+    /// Between two seasons the last one stays on the sign.
+    static string SeasonText
+    {
+        get
+        {
+            var now = (ulong)Clock.Now;
+            var last = MyShopSeasonTemplate.All.Where(season => season.EndTime < now).MaxBy(season => season.EndTime);
+            var (start, end) = Shop.IsOpen || last == null ? (Shop.SeasonStartTime, Shop.SeasonEndTime) : (last.StartTime, last.EndTime);
+            return Texts.UI_MyShop_Main.SeasonTimeTextFormat(Utility.SecondsToDay(start), Utility.SecondsToDay(end));
+        }
+    }
+
+    /// Far behind, only the share of shops that are better is told.
+    static string RankText => Shop.World_rankindex switch
+    {
+        < 0 => Texts.UI_MyShop_Main.Ranking,
+        > LastPlace and var place => $"{(int)Math.Clamp(place * 100f / Math.Max(Shop.World_ranktotal, 1), 1, 99)}%",
+        var place => Texts.UI_MyShop_Main.Place(place),
+    };
+
+    protected override void RegisterEvents() => Listen(MyShopManager.UpdateShopInfoEvent, LookAround);
+
+    protected override void OnOpening()
+    {
+        ShopPlace.Show();
+        Shop.CurrentCustomer = null;
+        LookAround();
+    }
+
+    protected override async void OnOpen()
+    {
+        await Call(Shop.GetMyShopInfo());
+        await Call(Shop.GetMyRanking());
+    }
+
+    void LookAround()
+    {
+        if (Shop.OfflineStatus == MyShopOfflineStatus.Done) Pay();
+        if (IsAway) PayWhenDone();
+        if (Shop.WaitingCustomerCount > 0) LetIn();
+        else (visitor, model) = (null, null);
+    }
+
+    /// The first of the line stands before the counter. Whoever comes while the player looks on rings the bell.
+    async void LetIn()
+    {
+        if (visitor != null || isAsking || IsAway) return;
+        isAsking = true;
+        try
+        {
+            var next = await Call(Shop.GetCustomer(0));
+            var dressed = Own(new CharacterModel(next, feelings: FightRounds.Feelings));
+            await Call(dressed.Shown);
+            (visitor, model) = (next, dressed);
+            AudioManager.Instance.PlaySound("sound/effects/shop_bell");
+        }
+        finally
+        {
+            isAsking = false;
+        }
+    }
+
+    void Serve()
+    {
+        if (Shop.OutOfSeasonTimeTips()) return;
+        if (Shop.WaitingCustomerCount == 0) MessageBox.ShowRoll(Texts.UI_MyShop_Main.NoCustomerHintText);
+        else UI_MyShop_CustomerList.Open();
+    }
+
+    static void Invite()
+    {
+        if (Shop.OutOfSeasonTimeTips()) return;
+        if (Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UIManager.Open("UI_SetServeCustomer");
+        else MessageBox.ShowRoll(Texts.UI_MyShop_Main.WaitingCustomerCountMaxText);
+    }
+
+    static void OpenRegulars()
+    {
+        if (!Shop.OutOfSeasonTimeTips()) UIManager.Open("UI_RareCustomerList");
+    }
+
+    static void DressWindow()
+    {
+        if (Shop.OutOfSeasonTimeTips() || Shop.TopicData is not { } topic) return;
+        if (PlayerPrefsEX.GetBool(MyShopManager.MyshopOfflineInfoShowFlag, isGlobal: false)) UI_MyShop_TopicInfo.GoOn(topic);
+        else UI_MyShop_TopicInfo.Open(topic);
+    }
+
+    // While she is away
+
+    async void Stop()
+    {
+        if (await Call(MessageBox.Ask(Texts.UI_Myshop_Main.OfflineStopHintTitleText, Texts.UI_Myshop_Main.OfflineStopHintText))) Pay();
+    }
+
+    /// A newer run makes the wait for an older one void.
+    async void PayWhenDone()
+    {
+        var run = ++runs;
+        await Seconds(Shop.OfflineLeftTime + 1);
+        if (run == runs && IsAway) Pay();
+    }
+
+    async void Pay()
+    {
+        if (isPaying || Shop.OutOfSeasonTimeTips()) return;
+        isPaying = true;
+        try
+        {
+            UIManager.Open("UI_MyShop_OfflineResult", new() { ["data"] = await Call(Shop.RequestOfflineAward()) });
+        }
+        finally
+        {
+            isPaying = false;
+        }
+    }
+}

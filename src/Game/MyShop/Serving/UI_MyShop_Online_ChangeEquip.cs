@@ -1,0 +1,142 @@
+namespace Hemline;
+
+public enum CustomerMood { Trouble, Sweat, Happy }
+
+public partial class UI_MyShop_Online_ChangeEquip
+{
+    const string Pleased = "icons/marks/feeling-music", Puzzled = "icons/marks/feeling-question";
+    const double ReactionSeconds = 1.4;
+
+    CharacterModel model = null!;
+    Serving serving = null!;
+    MyShopCoinSortType prices = MyShopCoinSortType.Descending;
+    int timesFull, reactions;
+
+    /// What a piece has stirred in her; it passes.
+    string reaction = "";
+
+    static MyShopManager Shop => MyShopManager.Instance;
+    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
+
+    /// From the player's wardrobe. What the customer has come in doesn't count.
+    EquipItem[] Lent => [.. model.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: > 0 } && !IsHerOwn(equip.TemplateID))];
+
+    bool IsDear => serving.Cost > serving.Money;
+    string MoneyText => IsDear ? $"<color=red>{serving.Cost:N0}</color>/{serving.Money:N0}" : $"{serving.Cost:N0}/{serving.Money:N0}";
+    CustomerMood Mood => serving.Preview < 1 || serving.IsTooDear ? CustomerMood.Trouble : IsDear ? CustomerMood.Sweat : CustomerMood.Happy;
+
+    string? Face => reaction == Pleased ? FightRounds.Pleased : Mood switch
+    {
+        CustomerMood.Happy => FightRounds.Glad,
+        CustomerMood.Sweat => FightRounds.Startled,
+        _ => null,
+    };
+
+    string MoodText => Mood switch
+    {
+        CustomerMood.Happy => Texts.UI_Myshop_Online_ChangeEquip.Happy,
+        CustomerMood.Sweat => Texts.UI_Myshop_Online_ChangeEquip.Sweat,
+        _ when serving.IsTooDear => Texts.UI_Myshop_Online_ChangeEquip.TooDear,
+        _ => Texts.UI_Myshop_Online_ChangeEquip.Trouble,
+    };
+
+    string SortIcon => prices == MyShopCoinSortType.Ascending ? "sort-up" : "sort-down";
+    string SortText => prices == MyShopCoinSortType.Ascending ? Texts.UI_Myshop_Online_ChangeEquip.CoinSortUp : Texts.UI_Myshop_Online_ChangeEquip.CoinSortDown;
+
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Equip_On_Event, change => React(change.Equip));
+        Listen(DressingEvents.Equip_Changed_Event, Judge);
+    }
+
+    protected override void OnOpening()
+    {
+        ShopPlace.Show();
+        (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (customer, DressScene.MyShop);
+        Shop.CurrentCustomer = customer;
+        model = Own(new CharacterModel(customer, StartingDress(), feelings: FightRounds.Feelings, canBeDressed: true));
+        serving = customer.Judge(Lent);
+        UI_EquipList.Open(
+            customer, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(customer.EnableCategories)], customer.OriginEquips, customer.EnableCategories,
+            disableEquips: Array.ConvertAll(customer.OriginEquips, equip => equip.TemplateID), showPrice: true, sortType: prices);
+    }
+
+    /// The way back keeps what she wears, so that nothing is lost in another room.
+    protected override async void OnOpen()
+    {
+        if (worn != null || BestDress.Of(customer) is not { Length: > 0 } best) return;
+        if (await Call(MessageBox.Ask(
+            Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressTitleText, Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressHintText,
+            Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressBtnOkText, Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressBtnCancelText))) PutOn(best);
+    }
+
+    protected override void OnClose()
+    {
+        Shop.CurrentCustomer = null;
+        FittingRoomManager.Instance.ClearHistoryEquips();
+    }
+
+    IEnumerable<EquipItem> StartingDress() => worn == null
+        ? customer.OriginEquips
+        : worn.Select(id => Array.Find(customer.OriginEquips, equip => equip.TemplateID == id) ?? EquipItemManager.Instance.GetEquipItem(id)).OfType<EquipItem>();
+
+    bool IsHerOwn(int templateID) => Array.Exists(customer.OriginEquips, equip => equip.TemplateID == templateID);
+
+    void Judge()
+    {
+        worn = [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID)];
+        var before = Mood;
+        serving = customer.Judge(Lent);
+        if (Mood == before || Mood == CustomerMood.Trouble) return;
+        timesFull++;
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+    }
+
+    /// She would never say so, but one sees whether a piece is what she means.
+    async void React(EquipItem piece)
+    {
+        var now = ++reactions;
+        reaction = customer.LongsFor(piece) ? Pleased : Puzzled;
+        await Seconds(ReactionSeconds);
+        if (now == reactions) reaction = "";
+    }
+
+    void TurnPrices()
+    {
+        prices = prices == MyShopCoinSortType.Ascending ? MyShopCoinSortType.Descending : MyShopCoinSortType.Ascending;
+        DressingEvents.MyShopEquipSortEvent.Fire(prices);
+    }
+
+    /// What is no longer in the wardrobe stays away; what she wears already stays on.
+    void PutOn(int[] best)
+    {
+        if (Array.Exists(best, IsHerOwn)) MessageBox.ShowRoll(Texts.UI_MyShop.HistoryEquipHasCustomerEquip);
+        EquipItem[] outfit = [.. best.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>().Where(equip => !model.IsEquipOn(equip))];
+        EquipItem[] below = [.. model.GetAllEquips().Where(equip => Array.Exists(outfit, piece => piece.Position.Meets(equip.Position)))];
+        var change = new EquipOnAction(customer.Id, outfit, below);
+        UndoRedoManager.Instance.AddAction(change);
+        change.Redo();
+    }
+
+    async void Serve()
+    {
+        if (Shop.OutOfSeasonTimeTips()) return;
+        var lent = Lent;
+        if (lent.Length == 0)
+        {
+            MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Myshop_Online_ChangeEquip.GuidHintText);
+            return;
+        }
+        if (!model.IsDressValid())
+        {
+            MessageBox.ShowDressNotValid();
+            return;
+        }
+        // A second touch would serve the next customer.
+        using var block = Block();
+        var served = await Call(Shop.Serve(customer, lent));
+        DressingEvents.Save_EquipSolution_Event.Fire(new(customer.Id));
+        if (served.result == ServeResult.Understood) BestDress.Keep(customer, lent, served.gold_income);
+        UI_MyShop_ServeCustomerResult.Open(customer, served);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Hemline;
+
+public partial class UI_MyShop_ServeCustomerResult
+{
+    /// From here back past the mirror to the line, or past both to the shop.
+    const int ToLine = 1, ToShop = 2;
+
+    CharacterModel model = null!;
+    string? face;
+    int cheers;
+    bool hasSeen, hasTold, hasPaid, canLeave;
+
+    static MyShopManager Shop => MyShopManager.Instance;
+    static bool HasNext => Shop.WaitingCustomerCount > 0 && Shop.CanServe;
+    bool IsUnderstood => data.result == ServeResult.Understood;
+    static string WayOn => HasNext ? Texts.UI_MyShop_ServeCustomerResult.Next : Texts.UI_MyShop_ServeCustomerResult.Shop;
+    public override bool IsAllShown => canLeave;
+
+    string Verdict => data.result switch
+    {
+        ServeResult.Understood => Texts.UI_MyShop_ServeCustomerResult.Understood,
+        ServeResult.Nearly => Texts.UI_MyShop_ServeCustomerResult.Nearly,
+        _ => Texts.UI_MyShop_ServeCustomerResult.Missed,
+    };
+
+    /// What she says to the mirror. How it went, one only hears the next day.
+    string FirstWords
+    {
+        get
+        {
+            var talk = MyshopServeTalkTemplate.All[(customer.Id + Shop.TotalCustomerCount) % MyshopServeTalkTemplate.All.Count];
+            return Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
+        }
+    }
+
+    protected override void OnOpening()
+    {
+        ShopPlace.Show();
+        model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
+        controls.Till.Open();
+    }
+
+    /// She looks at herself first. One should have time to hope.
+    protected override async void OnOpen()
+    {
+        await Seconds(0.5);
+        (hasSeen, face) = (true, IsUnderstood ? FightRounds.Glad : data.result == ServeResult.Nearly ? FightRounds.Pleased : FightRounds.Startled);
+        AudioManager.Instance.PlaySound(IsUnderstood ? "sound/effects/customer_pleased" : "sound/effects/customer_puzzled");
+        if (IsUnderstood) cheers++;
+        await Seconds(0.8);
+        hasTold = true;
+        await Seconds(0.9);
+        hasPaid = true;
+        await Seconds(0.3);
+        controls.Till.Pay();
+        controls.Till.Learn();
+        await Seconds(0.6);
+        canLeave = true;
+        if (data.items.Length > 0) UI_ItemGet.Open(data.items);
+    }
+
+    void GoOn()
+    {
+        if (canLeave) UIManager.Return(HasNext ? ToLine : ToShop);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Hemline;
+
+public partial class UI_MyShop_TopicInfo
+{
+    /// Kept only if she goes on from here.
+    bool isEnough;
+
+    void Dress()
+    {
+        if (MyShopManager.Instance.OutOfSeasonTimeTips()) return;
+        PlayerPrefsEX.SetBool(MyShopManager.MyshopOfflineInfoShowFlag, isEnough, isGlobal: false);
+        GoOn(topic);
+    }
+
+    public static void GoOn(MyShopTopicData topic) => UIManager.Open("UI_MyShop_Offline_ChangeEquip", new() { ["topic"] = topic });
+}
