@@ -24,19 +24,37 @@ public class TowerServerTests : PlayedServer
         }
     }
 
-    /// The story opens the tower, and has dressed her by then.
+    /// The story opens the tower and goes on while she climbs. What it hasn't brought by then, the draper or the lodge always has, for no more wheels than lie below.
     [Fact]
-    public void The_first_dressing_doors_ask_for_what_she_has_won_or_can_always_buy()
+    public void No_dressing_door_asks_for_what_nobody_can_have_by_then()
     {
-        const int Opening = 1010206, EarlyFloors = 15;
-        var won = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)
-            .Concat(StageTemplate.All.Where(stage => stage.StageID <= Opening).SelectMany(stage => stage.First_Reward).Select(prize => prize.TemplateID)).ToHashSet();
-        var sold = ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Draper, (ulong)Now).Where(ware => ware is { StartTime: 0, Every: 0 }).Select(ware => ware.TemplateID).ToHashSet();
-        foreach (var door in TrainingHouseStageTemplate.All.Where(door => door.SeasonID == 1 && door.StageType == TrainingHouseStageType.Clothes && door.Level <= EarlyFloors))
+        const int Opening = 1010206, ChapterTwo = 1020101, HardRoad = 2000000, EarlyFloors = 15, MiddleFloors = 30;
+        var draper = AlwaysAt(ExChangeShopInfo.Draper);
+        var lodge = AlwaysAt(ExChangeShopInfo.Tower);
+        foreach (var season in TrainingHouseStageTemplate.All.GroupBy(door => door.SeasonID))
         {
-            Assert.True(door.StageEquipIDs.Count(won.Contains) >= 2, $"{door.StageID} asks for too much");
-            Assert.All(door.StageEquipIDs, piece => Assert.True(won.Contains(piece) || sold.Contains(piece), $"{door.StageID} asks for {piece}"));
+            var (wheels, spent) = (0, 0);
+            foreach (var door in season.OrderBy(door => door.Level))
+            {
+                var won = WonBy(door.Level <= EarlyFloors ? Opening : door.Level <= MiddleFloors ? ChapterTwo : HardRoad);
+                int[] lacking = [.. door.StageEquipIDs.Where(piece => !won.Contains(piece) && !draper.ContainsKey(piece))];
+                Assert.All(lacking, piece => Assert.True(lodge.ContainsKey(piece), $"{door.StageID} asks for {piece}"));
+                Assert.True(door.Level > EarlyFloors || lacking.Length == 0 && door.StageEquipIDs.Count(won.Contains) >= door.StageEquipIDs.Length - 1, $"{door.StageID} asks for too much");
+
+                spent += lacking.Sum(piece => lodge[piece]);
+                Assert.True(spent <= wheels, $"{door.StageID} asks for {spent} wheels, and {wheels} lie below");
+                wheels += door.A_FixedReward.Concat(door.S_FixedReward).Concat(door.SS_FixedReward).Where(prize => prize.TemplateID == ExChangeBaseTemplate.Row(ExChangeShopInfo.Tower).CostID).Sum(prize => prize.Count);
+            }
         }
+
+        static Dictionary<int, int> AlwaysAt(int shop) =>
+            ExChangeItemsTemplate.All.Where(ware => ware is { StartTime: 0, Every: 0 } && ware.ShopID == shop).ToDictionary(ware => ware.TemplateID, ware => ware.Price);
+
+        static HashSet<int> WonBy(int contest) =>
+        [
+            .. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item),
+            .. StageTemplate.All.Where(stage => stage.StageID <= contest).SelectMany(stage => stage.First_Reward.Select(prize => prize.TemplateID).Concat(stage.SS_Reward.Select(find => find.TemplateID))),
+        ];
     }
 
     [Fact]

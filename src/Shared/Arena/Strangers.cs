@@ -14,7 +14,7 @@ public sealed record PVPStrangerData(
     public string OpenID => $"{Sign}{ID}";
 
     /// What she makes of a topic: so much of the best that anybody could wear.
-    public decimal Skill => 0.05m + RankScore / 1600m;
+    public decimal Skill => 0.08m + RankScore / 1650m;
 
     /// Whoever stands further up has been at it for longer.
     public int Exp => 100 + RankScore * 12;
