@@ -106,19 +106,19 @@ public partial class UI_MyShop_Main
     static void Invite()
     {
         if (Shop.OutOfSeasonTimeTips()) return;
-        if (Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UIManager.Open("UI_SetServeCustomer");
+        if (Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UI_SetServeCustomer.Open();
         else MessageBox.ShowRoll(Texts.UI_MyShop_Main.WaitingCustomerCountMaxText);
     }
 
     static void OpenRegulars()
     {
-        if (!Shop.OutOfSeasonTimeTips()) UIManager.Open("UI_RareCustomerList");
+        if (!Shop.OutOfSeasonTimeTips()) UI_RareCustomerList.Open();
     }
 
     static void DressWindow()
     {
         if (Shop.OutOfSeasonTimeTips() || Shop.TopicData is not { } topic) return;
-        if (PlayerPrefsEX.GetBool(MyShopManager.MyshopOfflineInfoShowFlag, isGlobal: false)) UI_MyShop_TopicInfo.GoOn(topic);
+        if (PlayerPrefsEX.GetBool(MyShopManager.MyshopOfflineInfoShowFlag, isGlobal: false)) UI_MyShop_Offline_ChangeEquip.Open(topic);
         else UI_MyShop_TopicInfo.Open(topic);
     }
 
@@ -143,7 +143,7 @@ public partial class UI_MyShop_Main
         isPaying = true;
         try
         {
-            UIManager.Open("UI_MyShop_OfflineResult", new() { ["data"] = await Call(Shop.RequestOfflineAward()) });
+            UI_MyShop_OfflineResult.Open(await Call(Shop.RequestOfflineAward()));
         }
         finally
         {
