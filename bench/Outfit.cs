@@ -17,11 +17,12 @@ sealed record Outfit(StageData Stage, EquipItemTemplateData[] Pieces)
     public static Outfit For(StageData stage, HashSet<int> owned)
     {
         EquipItemTemplateData[] advice = [.. stage.A_RecommendEquips.Concat(stage.SS_RecommendEquips).Select(EquipItemTemplate.Row)];
-        return new[] { advice, [] }.Select(first => new Outfit(stage, Dress(first.Concat(BestFor(stage)).Where(piece => owned.Contains(piece.TemplateID)))))
+        return new[] { advice, [] }.Select(first => new Outfit(stage, Dress(first.Concat(BestFor(stage, stage.StageID)).Where(piece => owned.Contains(piece.TemplateID)))))
             .MaxBy(outfit => outfit.Contest.Total)!;
     }
 
-    static EquipItemTemplateData[] Dress(IEnumerable<EquipItemTemplateData> pieces)
+    /// As much of it as can be worn together, the first pieces first.
+    public static EquipItemTemplateData[] Dress(IEnumerable<EquipItemTemplateData> pieces)
     {
         var (worn, covered) = (new List<EquipItemTemplateData>(), EquipPosition.None);
         foreach (var piece in pieces.Where(piece => piece.RoleSpecific == 0))
@@ -33,10 +34,11 @@ sealed record Outfit(StageData Stage, EquipItemTemplateData[] Pieces)
         return [.. worn];
     }
 
-    static EquipItemTemplateData[] BestFor(StageData stage)
+    /// What is worth something for a topic, the best first.
+    public static EquipItemTemplateData[] BestFor(ITopic topic, int id)
     {
-        if (best.TryGetValue(stage.StageID, out var known)) return known;
-        return best[stage.StageID] = [.. EquipItemTemplate.All.Select(piece => (piece, score: stage.Judge([piece]).GetTotalScore()))
+        if (best.TryGetValue(id, out var known)) return known;
+        return best[id] = [.. EquipItemTemplate.All.Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore()))
             .Where(one => one.score > 0).OrderByDescending(one => one.score).Select(one => one.piece)];
     }
 }

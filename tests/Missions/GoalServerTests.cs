@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class GoalServerTests : PlayedServer
 {
-    const int Food = 301, Brass = 50_000, OneDay = 86_400;
+    const int Draws = 2504, Food = 301, Brass = 50_000, OneDay = 86_400;
 
     static readonly string[] Rooms = ["17", "10", "16", "27", "8"];
 
@@ -94,5 +94,22 @@ public class GoalServerTests : PlayedServer
         Assert.Equal(4320, mabel.Do(player => Goals.DoneSince(player, draw, second)));
         Assert.Equal(320, mabel.Do(player => Goals.DoneSince(player, draw, second, Calendar.Tomorrow(second + OneDay))));
         Assert.Equal(0, mabel.Do(player => Goals.DoneToday(player, draw)));
+    }
+
+    [Fact]
+    public void A_list_on_the_wall_pays_each_goal_once_and_until_its_last_second()
+    {
+        var mabel = WithOpenRooms("mabel");
+        var list = ActivityMainTemplate.All.First(row => row.Type == ActivityType.LimitAchievementActivity);
+        mabel.Do(player => Goals.Count(player, Goal.Draw, 100));
+        Assert.True(mabel.Hears(SyncFlag.LimitData));
+        Wait((uint)(list.EndTime - Now - 1));
+        Assert.Single(mabel.Mission.get_activity_award(list.ID, [Draws, Draws + 1]).new_items);
+        Assert.Equal(MissionStatus.GotAward, Progress().Status);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_activity_award(list.ID, [Draws])));
+        Wait(1);
+        Assert.Empty(mabel.Mission.get_activity(null));
+
+        LimitAchievementServerData Progress() => mabel.Mission.get_activity(list.ID)[$"{list.ID}"].Single(goal => goal.id == Draws);
     }
 }

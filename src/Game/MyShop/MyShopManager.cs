@@ -44,7 +44,10 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
 
     // The shop
 
-    public string ShopName => info.shopname;
+    public string ShopName => NameOf(info.shopname, Player.Me.Nickname);
+
+    /// As long as nobody has named it, it is called after its owner.
+    public static string NameOf(string shop, string owner) => shop != "" ? shop : Texts.MyShop.Unnamed(Naming.Of(owner));
     public int ShopExp => info.shop_exp;
     public MyShopLevelData ShopLevelData => MyShopLevelTemplate.Of(ShopExp);
     public int ShopLevel => ShopLevelData.Level;
@@ -135,11 +138,18 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         return left is { index: { } next, customer: { } customer } ? new(next, customer) : null;
     }
 
-    /// The shop is described anew by the time of the answer. What it was like before stands in there.
+    /// The answer says what the shop was like before, and what it is like now. The rest follows.
     public async Task<ServeResponseData> Serve(MyShopCustomer customer, IEnumerable<EquipItem> lent)
     {
         var served = await Server.MyShop.serve(customer.Index, [.. lent.Select(equip => equip.Guid)]);
-        await GetMyShopInfo();
+        Take(info with
+        {
+            waiting_customer_count = served.waiting_customer_count,
+            cur_online_income = served.cur_online_income,
+            shop_exp = served.new_shop_exp,
+            serve_count = info.serve_count + 1,
+        });
+        Refresh();
         return served;
     }
 
@@ -162,16 +172,24 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         return reward.items;
     }
 
-    public async Task StartOffline(IEnumerable<EquipItem> equips)
+    public async Task StartOffline(EquipItem[] equips)
     {
+        EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
         await Server.MyShop.offline_start([.. equips.Select(equip => equip.Guid)]);
-        await GetMyShopInfo();
+        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit });
+        Refresh();
     }
+
+    /// What stood in the window when that letter was last answered, or null.
+    public EquipItem[]? GetTopicLastEquips(int topic) => EquipItemManager.Instance.GetLastEquips(HistoryOf(topic));
+
+    static string HistoryOf(int topic) => $"MyShopTopicEquipHistory{topic}";
 
     public async Task<GetOfflineAwardResponseData> RequestOfflineAward()
     {
         var award = await Server.MyShop.offline_get_reward();
-        await GetMyShopInfo();
+        Take(info with { offline_status = MyShopOfflineStatus.None, cur_offline_income = award.cur_offline_income, shop_exp = award.new_shop_exp });
+        Refresh();
         return award;
     }
 

@@ -16,7 +16,14 @@ public sealed record Standing(int Rank, int Total, string OpenId, string HashKey
     /// Who lives in the town and is no player.
     public NPCData? Person { get; } = Townspeople.Find(OpenId);
 
-    public string HeadPath => Person?.HeadIcon ?? Utility.GetPlayerHeadIconPath(HashKey, OpenId);
+    /// Who comes to the fish hall and is no player either.
+    public PVPStrangerData? Stranger { get; } = PVPStrangerTemplate.Find(OpenId);
+
+    /// What she is known for saying. Players speak for themselves.
+    public string Motto => Stranger == null ? "" : Localization.GetText(Stranger.MottoIndex);
+
+    public bool IsPlayer => Person == null && Stranger == null;
+    public string HeadPath => Person?.HeadIcon ?? Stranger?.HeadIcon ?? Utility.GetPlayerHeadIconPath(HashKey, OpenId);
 }
 
 /// Who stands where, and in what the one who is chosen is dressed.
@@ -55,7 +62,14 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
         if (Chosen != standing) return;
         View = seen;
         Model?.End();
-        Model = Own<CharacterModel>(new(CharacterManager.CreateCharacter(seen.roleid, seen.equips)));
+        Model = Own<CharacterModel>(new(seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips), FightRounds.Scenery));
+    }
+
+    /// Whoever has dressed for nothing yet has nothing to show.
+    public void ShowOutfit()
+    {
+        if (View!.roleid == 0) MessageBox.Show(Texts.UI_PVP_RankList.YouNeedCompetition.title, Texts.UI_PVP_RankList.YouNeedCompetition.Itself);
+        else UI_PlayerView.Open(View with { nickname = Chosen!.Name });
     }
 
     public async void ShowProfile() => UI_PersonalInfo_OtherPlayer.Open(await Call(Server.User.getPlayerProfile(View!.openid)));

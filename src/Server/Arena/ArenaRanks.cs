@@ -9,7 +9,7 @@ public sealed record ArenaEntry([Key] int Season, [Key] string Player, int Score
 public sealed record ArenaStep([Key] int Season, [Key] int Score, int Players);
 
 /// Who stands where in a season, strangers among the players.
-sealed class ArenaRanks(World world, int season)
+public sealed class ArenaRanks(World world, int season)
 {
     /// So many on either side are near, if their score is.
     const int Neighbours = 3, Reach = 150;

@@ -1,0 +1,9 @@
+namespace Hemline;
+
+public partial class RewardLine
+{
+    /// Null for a place.
+    PVPRankLevelData? Level => line.Type == SeasonRewardType.ArenaLevel ? PVPRankLevelTemplate.GetData(line.Last) : null;
+
+    bool IsBest => line.TwoIcon != "" || Level?.Level > 10;
+}

@@ -1,0 +1,38 @@
+namespace Hemline;
+
+public partial class UI_PVP_RankList
+{
+    const string DatePattern = "yyyy/MM/dd HH:mm";
+
+    Ranking ranking = null!;
+
+    static PVPManager Arena => PVPManager.Instance;
+
+    /// Between seasons, the one that ended last.
+    static string SeasonTime => (Arena.Season ?? PVPSeasonTemplate.LastBefore((ulong)Clock.Now)) is not { } season ? Texts.Common.SeasonEnd
+        : Texts.UI_PVP_TopicInfo.SeasonTimeFormat(Utility.SecondsToDateTimeString(season.StartTime, DatePattern), Utility.SecondsToDateTimeString(season.EndTime, DatePattern));
+
+    protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Pvp.getplayerview(openid)));
+
+    /// Friends come first. Whoever has none yet sees the town.
+    protected override async void OnOpen()
+    {
+        if (Arena.Info == null) await Call(Arena.GetPVPInfo());
+        if (isFriends == null && (await Call(Server.Pvp.get_friend_ranklist())).datas.Length == 0) isFriends = false;
+        Ask(isFriends ?? true);
+    }
+
+    async void Ask(bool friends)
+    {
+        isFriends = friends;
+        var answer = await Call(friends ? Server.Pvp.get_friend_ranklist() : Server.Pvp.get_world_ranklist());
+        // She has touched the other tab meanwhile.
+        if (friends != isFriends) return;
+        var (info, total) = (Arena.Info!, Arena.Info!.world_ranktotal);
+        PVPRankListData own = new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, info.rankscore, Player.Me.Exp, Player.Me.CurHeadframe);
+        ranking.Show([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(friends ? 0 : info.world_rankindex, own, total));
+    }
+
+    static Standing Place(int rank, PVPRankListData data, int total) => new(
+        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_PVP_RankList.ScoreTextFormat(data.score));
+}

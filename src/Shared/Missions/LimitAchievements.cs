@@ -1,0 +1,29 @@
+namespace Hemline;
+
+/// A goal that counts only while its activity runs. How much of it is asked, and in which activity, Param1 of activity.main.csv says.
+[Table("limitachievement.txt", Name = "LimitAchievementActivityTemplate")]
+public sealed record LimitAchievementActivityTemplateData(
+    [Column("ID")] int LimitAchievementID, string Reward, [Column("RewardTitle"), Names("text")] string RewardTitleIndex, int MissionType,
+    [Spare] string TargetUIName, [Spare] string TargetUIParam)
+{
+    public TemplateIDCount Item => Cells.Parse<TemplateIDCount>(Reward);
+}
+
+public sealed record LimitAchievementServerData(int id, int count, int target, int isgeted)
+{
+    public MissionStatus Status => count < target ? MissionStatus.InProgress : isgeted == 0 ? MissionStatus.Complete : MissionStatus.GotAward;
+}
+
+public sealed record LimitAchievementGetRewardData(TemplateIDNumber[] new_items, LimitAchievementServerData[] sync_activity) : Reply;
+
+public partial interface IMission
+{
+    /// By the activity's number; without one, of all that are on.
+    [Reads] Dictionary<string, LimitAchievementServerData[]> get_activity(int? id);
+    LimitAchievementGetRewardData get_activity_award(int activityid, int[] missionid);
+}
+
+public static partial class SyncFlag
+{
+    public const ulong LimitData = 16384;
+}
