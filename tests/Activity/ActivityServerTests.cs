@@ -24,7 +24,7 @@ public class ActivityServerTests : PlayedServer
     }
 
     [Fact]
-    public void A_shop_of_an_activity_sells_at_its_own_price_until_her_share_the_towns_stock_or_its_time_is_up()
+    public async Task A_shop_of_an_activity_sells_at_its_own_price_until_her_share_the_towns_stock_or_its_time_is_up()
     {
         const int Poster = 966003, Knit = 1, Sandwich = 4;
         var (mabel, hester) = (SignIn("mabel"), SignIn("hester"));
@@ -38,10 +38,10 @@ public class ActivityServerTests : PlayedServer
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.activityexchange(Poster, null, Sandwich, 1)));
 
         // What the others have taken is gone for her, too.
-        TestServer.Current.For(hester.Id, (_, world) =>
+        await TestServer.Current.For(hester.Id, (_, world) =>
         {
             world.Rows<ActivityShopSale>().Save(new(1, Knit, knit.StoreLimit - 1));
-            return 0;
+            return true;
         });
         mabel.Shop.activityexchange(Poster, null, Knit, 1);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => hester.Shop.activityexchange(Poster, null, Knit, 1)));
@@ -51,5 +51,26 @@ public class ActivityServerTests : PlayedServer
         Wait((uint)(ActivityMainTemplate.Row(Poster).ShopEndTime - Now));
         hester = SignIn("hester");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => hester.Shop.activityexchange(Poster, null, Sandwich, 1)));
+    }
+
+    [Fact]
+    public void A_mission_of_an_activity_counts_what_is_done_on_its_days_and_pays_once()
+    {
+        const int Activity = 1, KeepAnOutfit = 101;
+        var mabel = SignIn("mabel");
+        var missions = new ActivityMissionGroup("1", [KeepAnOutfit], Calendar.Tomorrow(Now), Calendar.Tomorrow(Now) + Calendar.DaySeconds);
+        foreach (var (isItsDay, status) in new[] { (false, MissionStatus.InProgress), (true, MissionStatus.Complete) })
+        {
+            if (isItsDay) Wait((uint)(missions.StartTime - Now));
+            mabel.Do(player => Goals.Count(player, Goal.KeepOutfit));
+            Assert.Equal(status, In(all => all.Tell(Activity, missions))[0].MissionStatus);
+        }
+
+        Wait(Calendar.DaySeconds);
+        Assert.Equal(ActivityMissionTemplate.Row(KeepAnOutfit).Items.Single().Count, In(all => all.Claim(Activity, missions, [KeepAnOutfit, KeepAnOutfit])).Single().num);
+        Assert.Equal(MissionStatus.GotAward, In(all => all.Tell(Activity, missions))[0].MissionStatus);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => In(all => all.Claim(Activity, missions, [KeepAnOutfit]))));
+
+        T In<T>(Func<ActivityMissions, T> act) => TestServer.Current.For(mabel.Id, (player, world) => act(new(player, world))).GetAwaiter().GetResult();
     }
 }

@@ -12,7 +12,11 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static readonly IActivityKind usual = new Usual();
 
-    public ActivityManager() => Listen(SyncManager.On(SyncFlag.Activity), GetAllActivityInfo);
+    public ActivityManager()
+    {
+        Listen(SyncManager.On(SyncFlag.Activity), GetAllActivityInfo);
+        Listen(SyncManager.On(SyncFlag.ActivityMission), GetAllActivityMissionInfo);
+    }
 
     static ulong Now => (ulong)Clock.Now;
 
@@ -31,6 +35,13 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
             if (int.TryParse(id, out var number) && ActivityMainTemplate.GetData(number) is { } activity)
                 Loop.Run(() => KindOf(activity).Take(activity, state));
         GetAllActivityInfoFinishEvent.Fire();
+    }
+
+    async void GetAllActivityMissionInfo()
+    {
+        foreach (var (name, missions) in await Server.Activity.getAllActivityMissionInfo(showLoading: false))
+            if (name.Split('_', 2) is [var id, var group] && int.TryParse(id, out var number) && ActivityMainTemplate.GetData(number) is { } activity)
+                Loop.Run(() => KindOf(activity).Take(activity, group, missions));
     }
 
     static IActivityKind KindOf(ActivityMainData activity) => Array.Find(Features.ActivityKinds, kind => kind().Is(activity.Type))?.Invoke() ?? usual;

@@ -9,6 +9,9 @@ public interface IActivityKind
     /// What the server remembers of her there, as JSON.
     void Take(ActivityMainData activity, string state) { }
 
+    /// How far she is with a group of its missions.
+    void Take(ActivityMainData activity, string group, MissionData[] missions) { }
+
     /// Some are there only for certain players.
     bool IsThere(ActivityMainData activity) => true;
 

@@ -44,7 +44,10 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
 
     // The shop
 
-    public string ShopName => info.shopname;
+    public string ShopName => NameOf(info.shopname, Player.Me.Nickname);
+
+    /// As long as nobody has named it, it is called after its owner.
+    public static string NameOf(string shop, string owner) => shop != "" ? shop : Texts.MyShop.Unnamed(Naming.Of(owner));
     public int ShopExp => info.shop_exp;
     public MyShopLevelData ShopLevelData => MyShopLevelTemplate.Of(ShopExp);
     public int ShopLevel => ShopLevelData.Level;
@@ -162,11 +165,17 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         return reward.items;
     }
 
-    public async Task StartOffline(IEnumerable<EquipItem> equips)
+    public async Task StartOffline(EquipItem[] equips)
     {
+        EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
         await Server.MyShop.offline_start([.. equips.Select(equip => equip.Guid)]);
         await GetMyShopInfo();
     }
+
+    /// What stood in the window when that letter was last answered, or null.
+    public EquipItem[]? GetTopicLastEquips(int topic) => EquipItemManager.Instance.GetLastEquips(HistoryOf(topic));
+
+    static string HistoryOf(int topic) => $"MyShopTopicEquipHistory{topic}";
 
     public async Task<GetOfflineAwardResponseData> RequestOfflineAward()
     {

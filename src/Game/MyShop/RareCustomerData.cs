@@ -17,7 +17,15 @@ public sealed record RareCustomerData(MyShopCustomerData Data, int Exp, int[] Go
     /// The first present that hasn't been taken.
     public MyshopRareCustomerReward? RewardDataNow => Array.Find(RewardList, reward => !reward.IsGot);
     public bool CanClaimReward => RewardDataNow is { } reward && reward.Reward.Level <= Level;
-    public bool IsUnlocked => MyShopManager.Instance.ShopLevel >= Data.UnlockLevel;
+
+    /// Her story begins with a stage, as that of the shop did.
+    public bool IsUnlocked => IsKnown && IsTold;
+    bool IsKnown => MyShopManager.Instance.ShopLevel >= Data.UnlockLevel;
+    bool IsTold => Data.AfterStage <= SystemTemplate.Row(MyShopManager.OwnSystem).UnlockStageID || StageManager.Instance.IsStageCompleted(Data.AfterStage);
+
+    public string WhyLocked => IsKnown
+        ? Texts.UI_RareCustomerList.After(Localization.GetText(StageTemplate.Row(Data.AfterStage).StageNameIndex))
+        : Texts.UI_RareCustomerList_ItemList._unlockHint(Data.UnlockLevel);
 }
 
 public sealed record MyshopRareCustomerReward(MyshopRareCustomerRewardData Reward, bool IsGot);

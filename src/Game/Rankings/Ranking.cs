@@ -19,6 +19,9 @@ public sealed record Standing(int Rank, int Total, string OpenId, string HashKey
     /// Who comes to the fish hall and is no player either.
     public PVPStrangerData? Stranger { get; } = PVPStrangerTemplate.Find(OpenId);
 
+    /// What she is known for saying. Players speak for themselves.
+    public string Motto => Stranger == null ? "" : Localization.GetText(Stranger.MottoIndex);
+
     public bool IsPlayer => Person == null && Stranger == null;
     public string HeadPath => Person?.HeadIcon ?? Stranger?.HeadIcon ?? Utility.GetPlayerHeadIconPath(HashKey, OpenId);
 }
@@ -59,7 +62,7 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
         if (Chosen != standing) return;
         View = seen;
         Model?.End();
-        Model = Own<CharacterModel>(new(seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips)));
+        Model = Own<CharacterModel>(new(seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips), FightRounds.Scenery));
     }
 
     /// Whoever has dressed for nothing yet has nothing to show.

@@ -10,6 +10,9 @@ public interface IActivityState
 
     /// The number of the shop in which it sells now, or 0. Where it has seasons, that one must be on.
     int ShopOf(ActivityMainData activity, string? season) => 0;
+
+    /// What it asks of her now.
+    ActivityMissionGroup[] MissionsOf(ActivityMainData activity) => [];
 }
 
 public sealed class ActivityModule(Account player, World world) : IActivity
@@ -23,4 +26,6 @@ public sealed class ActivityModule(Account player, World world) : IActivity
                 where state != null
                 select (activity, state)).ToDictionary(one => $"{one.activity.ID}", one => JsonSerializer.Serialize(one.state));
     }
+
+    public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();
 }

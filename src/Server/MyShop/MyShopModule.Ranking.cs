@@ -26,7 +26,7 @@ public sealed partial class MyShopModule
         if (shop.Season.IsPaid || entries.Find(over.ID, player.Id) is not { } entry) return;
         shop.Season.IsPaid = true;
         var rank = Rank(entry, over.EndTime);
-        if (MyShopSeasonRewardTemplate.All.FirstOrDefault(row => rank <= row.LowestRank) is { } prize) Post.Send(world, player, "MyShop.SeasonEnd", $"{rank}", prize.Items);
+        if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.ShopPlace, rank) is { } prize) Post.Send(world, player, "MyShop.SeasonEnd", $"{rank}", prize);
     }
 
     public GetMyShopRankListResponseData get_world_ranklist(int? onlyme)

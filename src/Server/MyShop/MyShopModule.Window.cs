@@ -12,9 +12,9 @@ public sealed partial class MyShopModule
     public void offline_start(long[] equips)
     {
         var season = Enter();
-        var worn = player.Wears(MyShopOfflineCustomerTemplateData.InTheWindow, equips);
-        var covered = worn.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
-        if (!covered.HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi)) throw new Refused(ErrorCode.NotForHer);
+        var figure = MyShopOfflineCustomerTemplate.Row(MyShopOfflineCustomerTemplateData.InTheWindow);
+        var worn = player.Wears(figure.ID, equips);
+        if (!IsDressed(figure.Equips, worn)) throw new Refused(ErrorCode.NotForHer);
 
         var topic = season.TopicAt(world.Now);
         var score = (int)Math.Floor(MyShopTopicTemplate.Row(topic).Judge(worn).GetTotalScore());

@@ -96,6 +96,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         shop.Customers++;
         var before = Learn(serving.Lesson);
         EnterRanking(season);
+        Goals.Count(player, Goal.Serve);
 
         var friend = customer.IsRare ? Befriend(customer, serving.Result) : null;
         TemplateIDNumber[] presents = serving.Result == ServeResult.Understood ? [.. customer.ExtraDrop.Select(player.Grant)] : [];
@@ -110,10 +111,15 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     {
         var lent = player.Wears(customer.ID, equips);
         EquipType[] wanted = [.. customer.Categories.SelectMany(id => EquipItemTypeCategoryTemplate.Row(id).EquipTypes)];
+        return IsDressed(customer.Equips, lent) && lent.All(piece => wanted.Contains(piece.EquipType)) ? lent : throw new Refused(ErrorCode.NotForHer);
+    }
+
+    /// What is lent goes over her own clothes, and something has to be above and below.
+    static bool IsDressed(int[] equips, EquipItemTemplateData[] lent)
+    {
         var covered = lent.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
-        var whole = customer.Equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered)).Aggregate(covered, (all, own) => all | own.Position);
-        return lent.Length > 0 && lent.All(piece => wanted.Contains(piece.EquipType)) && whole.HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi)
-            ? lent : throw new Refused(ErrorCode.NotForHer);
+        return lent.Length > 0 && equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered))
+            .Aggregate(covered, (all, own) => all | own.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
     }
 
     /// Returns all of it, and what a card has added.

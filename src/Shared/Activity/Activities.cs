@@ -26,7 +26,7 @@ public sealed record ActivityMainData(
 }
 
 [Module("activity")]
-public interface IActivity
+public partial interface IActivity
 {
     /// What is remembered of her, by the activity's number. Only its kind can read it.
     [Reads] Dictionary<string, string> getAllActivityInfo();

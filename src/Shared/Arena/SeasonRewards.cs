@@ -16,6 +16,6 @@ public sealed partial class PVPRewardUIConfigTemplate
     public static RankRewardUIConfigData[] Of(SeasonRewardType type) => [.. All.Where(line => line.Type == type)];
 
     /// Null if that place pays nothing.
-    public static TemplateIDCount[]? ForPlace(int place) => Of(SeasonRewardType.ArenaPlace).FirstOrDefault(line => place <= line.Last)?.ThreeReward;
-    public static TemplateIDCount[]? ForLevel(int level) => Of(SeasonRewardType.ArenaLevel).FirstOrDefault(line => line.Last == level)?.ThreeReward;
+    public static TemplateIDCount[]? ForPlace(SeasonRewardType type, int place) => Array.Find(Of(type), line => place <= line.Last)?.ThreeReward;
+    public static TemplateIDCount[]? ForLevel(int level) => Array.Find(Of(SeasonRewardType.ArenaLevel), line => line.Last == level)?.ThreeReward;
 }

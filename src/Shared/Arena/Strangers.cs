@@ -25,7 +25,7 @@ public sealed partial class PVPStrangerTemplate
 {
     const int Suits = 6, Neighbours = 5;
 
-    readonly ConcurrentDictionary<int, EquipItemTemplateData[]> useful = [];
+    readonly ConcurrentDictionary<int, (EquipItemTemplateData Piece, decimal Score)[]> useful = [];
     readonly ConcurrentDictionary<(int Stranger, int Topic), int[]> outfits = [];
 
     /// Null if it is a player.
@@ -44,20 +44,21 @@ public sealed partial class PVPStrangerTemplate
 
     EquipItemTemplateData[] Choose(PVPStrangerData stranger, PVPTopicData topic)
     {
-        var pieces = useful.GetOrAdd(topic.ID, _ => Useful(topic));
+        var all = useful.GetOrAdd(topic.ID, _ => Useful(topic));
+        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)], hers = [.. all.OrderByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
         var aim = topic.Judge(Add([], pieces, _ => true)).GetTotalScore() * stranger.Skill;
         bool IsEnough(List<EquipItemTemplateData> outfit) => topic.Judge(outfit).GetTotalScore() <= aim;
 
         var suits = SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.Row).ToArray())
             .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece))).Where(suit => IsEnough([.. suit])).Take(Suits);
-        return suits.Append([]).Select(suit => Add(suit, pieces, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
+        return suits.Append([]).Select(suit => Add(suit, hers, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
     }
 
-    /// All that says something to a topic, the best first.
-    static EquipItemTemplateData[] Useful(PVPTopicData topic) =>
+    /// All that says something to a topic, the best first. Nobody here hides her face.
+    static (EquipItemTemplateData Piece, decimal Score)[] Useful(PVPTopicData topic) =>
     [
-        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0).Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore()))
-            .Where(one => one.score > 0).OrderByDescending(one => one.score).Select(one => one.piece),
+        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && piece.EquipType is not (EquipType.MianJu or EquipType.MianSha)).Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore()))
+            .Where(one => one.score > 0).OrderByDescending(one => one.score),
     ];
 
     static EquipItemTemplateData[] Add(EquipItemTemplateData[] suit, EquipItemTemplateData[] pieces, Func<List<EquipItemTemplateData>, bool> isEnough)
@@ -74,6 +75,11 @@ public sealed partial class PVPStrangerTemplate
         return [.. worn];
     }
 
-    static int Liking(PVPStrangerData stranger, EquipItemTemplateData piece) =>
-        stranger.Taste.Count(liked => piece.Tags.Contains(liked) || piece.Attributes.Any(attribute => attribute.Key == liked));
+    /// What suits her taste seems better to her than it is, and everybody has a whim.
+    static decimal Liking(PVPStrangerData stranger, EquipItemTemplateData piece)
+    {
+        const int Whims = 101;
+        var liked = stranger.Taste.Count(taste => piece.Tags.Contains(taste) || piece.Attributes.Any(attribute => attribute.Key == taste));
+        return 1 + liked * 0.15m + piece.TemplateID * (stranger.ID + Whims) % Whims * 0.004m;
+    }
 }

@@ -67,6 +67,11 @@ public static partial class SyncFlag
     public const ulong MyShop = 1;
 }
 
+public static partial class Goal
+{
+    public const int Serve = 4;
+}
+
 public static partial class ErrorCode
 {
     [Told(ErrorCodeHandleType.Info)] public const int ShopSeasonOver = 7007;

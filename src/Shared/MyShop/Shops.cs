@@ -29,7 +29,3 @@ public sealed record MyShopSeasonData(
 public sealed record MyShopTopicData(
     int ID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, KeyValuePair<int, Fraction>[] Tags,
     KeyValuePair<int, Fraction>[] Attributes, KeyValuePair<int, int>[] Award) : ITopic;
-
-/// What a season pays down to that place, best first.
-[Table("myshop.season.reward.txt")]
-public sealed record MyShopSeasonRewardData([Key] int LowestRank, TemplateIDCount[] Items);

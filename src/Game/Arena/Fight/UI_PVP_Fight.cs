@@ -32,8 +32,8 @@ public partial class UI_PVP_Fight
         var change => Texts.UI_PVP_Fight.RankChange($"{change:+#,0;−#,0}"),
     };
 
-    /// What was really asked for. Whoever hasn't found it reads it here.
-    string Answer => !result.IsWon && Localization.Find($"Topic.{Topic.ID}.Right") is { } right ? Texts.UI_PVP_Fight.Answer(right) : "";
+    /// What was really asked for, to nod at or to sigh.
+    string Answer => Localization.Find($"Topic.{Topic.ID}.Right") is { } right ? Texts.UI_PVP_Fight.Answer(right) : "";
 
     protected override void OnOpening()
     {
@@ -58,8 +58,10 @@ public partial class UI_PVP_Fight
         leftCharacter.CurrentEquipSolution = leftCharacter.EquipSolution1;
     }
 
+    /// Perpetua has tomorrow's headline already.
     async void Greet()
     {
+        play.Line = Localization.GetText($"Topic.{Topic.ID}.Caller");
         line = enemy.Motto;
         await Seconds(LineSeconds);
         line = "";

@@ -7,13 +7,11 @@ public partial class UI_MyShop_ServeCustomerResult
 
     CharacterModel model = null!;
     string? face;
-    int cheers, level, roomBefore;
-    long income;
+    int cheers;
     bool hasSeen, hasTold, hasPaid, canLeave;
 
     static MyShopManager Shop => MyShopManager.Instance;
     static bool HasNext => Shop.WaitingCustomerCount > 0 && Shop.CanServe;
-    bool HasMoreRoom => canLeave && Shop.MaxWaitingCustomerCount > roomBefore;
     bool IsUnderstood => data.result == ServeResult.Understood;
     static string WayOn => HasNext ? Texts.UI_MyShop_ServeCustomerResult.Next : Texts.UI_MyShop_ServeCustomerResult.Shop;
     public override bool IsAllShown => canLeave;
@@ -39,9 +37,7 @@ public partial class UI_MyShop_ServeCustomerResult
     {
         ShopPlace.Show();
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
-        var before = MyShopLevelTemplate.Of(data.old_shop_exp);
-        (level, roomBefore) = (before.Level, before.MaxCustomer);
-        controls.ShopExpSlider.Done = ShareOf(data.old_shop_exp);
+        controls.Till.Open();
     }
 
     /// She looks at herself first. One should have time to hope.
@@ -56,21 +52,11 @@ public partial class UI_MyShop_ServeCustomerResult
         await Seconds(0.9);
         hasPaid = true;
         await Seconds(0.3);
-        income = (long)data.gold_income;
-        if (income > 0) AudioManager.Instance.PlaySound("sound/effects/coins");
-        var reached = MyShopLevelTemplate.Of(data.new_shop_exp).Level;
-        controls.ShopExpSlider.Fill(reached - level, ShareOf(data.new_shop_exp), left => level = reached - left);
+        controls.Till.Pay();
+        controls.Till.Learn();
         await Seconds(0.6);
-        if (reached > MyShopLevelTemplate.Of(data.old_shop_exp).Level) AudioManager.Instance.PlaySound("sound/effects/level_up");
         canLeave = true;
         if (data.items.Length > 0) UI_ItemGet.Open(data.items);
-    }
-
-    static float ShareOf(int exp)
-    {
-        var level = MyShopLevelTemplate.Of(exp);
-        var start = MyShopLevelTemplate.StartOf(level.Level);
-        return Math.Min(1, (float)(exp - start) / (level.MaxExp - start));
     }
 
     void GoOn()

@@ -44,7 +44,7 @@ public sealed class FightShow : Mover
     public CharacterModel Rival { get; }
     public FightRound? Round { get; private set; }
     /// What the caller says.
-    public string Line { get; private set; } = "";
+    public string Line { get; set; } = "";
     public string? Feeling { get; set; }
     public string? RivalFeeling { get; private set; }
     public int LeftCheers { get; set; }

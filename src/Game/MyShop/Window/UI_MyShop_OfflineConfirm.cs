@@ -1,0 +1,38 @@
+namespace Hemline;
+
+public partial class UI_MyShop_OfflineConfirm
+{
+    /// Past the dressing room, to the shop.
+    const int ToShop = 1;
+
+    CharacterModel model = null!;
+
+    /// For her picture, nothing stands before her.
+    bool isPosing;
+
+    static MyShopManager Shop => MyShopManager.Instance;
+    static string HintText => Texts.UI_Myshop_OfflineConfirm.HintText(Shop.OfflineAwardInterval / 60, Shop.OfflineTimelimit / 3600);
+
+    protected override void OnOpening()
+    {
+        ShopPlace.Show();
+        model = Own(new CharacterModel(character, equips));
+    }
+
+    async void Start()
+    {
+        if (Shop.OutOfSeasonTimeTips()) return;
+        var left = Shop.SeasonEndTime - (ulong)Clock.Now;
+        if (left < Shop.OfflineTimelimit
+            && !await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Myshop_OfflineConfirm.LimitHintText(TimeSpan.FromSeconds(left).Hours + 1)))) return;
+
+        await Call(Shop.StartOffline(equips));
+        UIManager.Return(ToShop);
+    }
+
+    void Share()
+    {
+        isPosing = true;
+        UI_Share.Open(() => isPosing = false);
+    }
+}
