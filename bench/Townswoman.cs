@@ -17,7 +17,6 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
         ("her shop", 30, [new(ItemID.Gold, 500)]),
-        ("the arena", 240, [new(162003, 12), new(ItemID.FreeRuby, 8)]),
         ("the gallery", 180, [new(162004, 10)]),
         ("the dance", 180, [new(162002, 12)]),
     ];
@@ -63,6 +62,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Spend();
             Compete();
             Spend();
+            Argue();
             Climb();
             Repeat();
             Collect();
@@ -259,6 +259,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         TrainingHouse.completefight(door.StageID, worn, star: 2);
+    }
+
+    /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.
+    void Argue()
+    {
+        var topic = PVPTopicTemplate.At(Now);
+        long[] worn = [.. Outfit.Dress(Outfit.BestFor(topic, topic.ID).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => (long)piece.TemplateID)];
+        for (var time = Competing; seconds >= Competing && May(() => Pvp.match()) && May(() => Pvp.completefight(Odette, worn)); time = Drawing) seconds -= time;
+        // What a season pays comes with the post.
+        Game.tick(missed: null);
+        var letters = Gift.getlist(pagesize: 50, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Where(letter => letter.title.StartsWith("Arena.", StringComparison.Ordinal));
+        if (letters.Select(letter => letter.id).ToArray() is { Length: > 0 } prizes) Gift.getattachment(prizes, GiftTypeEnum.GIFT_SYSTEM);
     }
 
     // How she asks
