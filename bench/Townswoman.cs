@@ -1,4 +1,5 @@
 using Hemline.GameServer;
+using Hemline.Tests;
 
 namespace Hemline.Bench;
 
@@ -10,13 +11,12 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that again without a contest, to draw, to buy, and to pass a door.
-    const int Arriving = 45, Competing = 240, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150;
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that again without a contest, to draw, to buy, to pass a door, and to serve a customer.
+    const int Arriving = 45, Competing = 240, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60;
 
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
-        ("her shop", 30, [new(ItemID.Gold, 500)]),
         ("the gallery", 180, [new(162004, 10)]),
         ("the dance", 180, [new(162002, 12)]),
     ];
@@ -60,6 +60,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             SignIn();
             Collect();
             Spend();
+            Serve();
             Compete();
             Spend();
             Argue();
@@ -73,6 +74,27 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         LongestWait = Math.Max(LongestWait, day - lastPiece);
         LeastBrass = Math.Min(LeastBrass, Count(ItemID.Gold));
     }
+
+    /// Some of those who wait in her shop. The window minds it until she is back.
+    void Serve()
+    {
+        if (!Know(player => Systems.IsOpen(player, CustomerLine.OwnSystem))) return;
+        May(() => MyShop.offline_get_reward());
+        EquipItemTemplateData[] clothes = [.. owned.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
+        var shop = MyShop.getshopinfo();
+        var level = MyShopLevelTemplate.Of(shop.shop_exp);
+        // She has other things to do, too.
+        var most = Math.Min(shop.waiting_customer_count, seconds / 3 / Serving);
+        for (var left = Math.Min(most, level.MaxService - shop.serve_count); left > 0; left--)
+        {
+            seconds -= Serving;
+            var outfit = Tailor.Dress(MyShopCustomerTemplate.Row(MyShop.getcustomer(0).id), level.Level, clothes);
+            if (!May(() => MyShop.serve(0, Guids(outfit)))) MyShop.goaway(0);
+        }
+        May(() => MyShop.offline_start(Guids(Outfit.Dress(Outfit.BestFor(MyShopTopicTemplate.Row(shop.topicid), -shop.topicid).Where(piece => owned.Contains(piece.TemplateID))))));
+    }
+
+    static long[] Guids(EquipItemTemplateData[] pieces) => [.. pieces.Select(piece => (long)piece.TemplateID)];
 
     void SignIn()
     {

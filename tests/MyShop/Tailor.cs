@@ -5,7 +5,7 @@ static class Tailor
 {
     /// What a brass of the price weighs against a point. Who looks at the price gets further on a small purse.
     static readonly decimal[] thrifts = [0, 0.1m, 0.3m, 0.6m, 1];
-    const int Heard = 100_000, Listening = 300;
+    const int Heard = 100_000, Listening = 300, Looks = 6;
 
     public static EquipItemTemplateData[] Dress(MyShopCustomerData customer, int shopLevel, IEnumerable<EquipItemTemplateData> wardrobe)
     {
@@ -15,6 +15,9 @@ static class Tailor
             .. wardrobe.Where(piece => piece.RoleSpecific == 0 && !piece.IsDefaultEquip && wanted.Contains(piece.EquipType)
                 && customer.Attributes.Any(attribute => piece.Attributes.Any(own => own.Key == attribute.Key))),
         ];
+        // Nobody takes every blouse from its hanger.
+        useful = [.. useful.GroupBy(piece => piece.EquipType).SelectMany(kind => kind.OrderByDescending(piece => customer.Judge([piece]).GetTotalScore()).Take(Looks)
+            .Union(kind.OrderByDescending(piece => customer.Judge([piece]).GetTotalScore() / piece.Sellprice).Take(Looks)))];
         return thrifts.Select(thrift => Dress(customer, customer.MoneyAt(shopLevel), useful, thrift)).MaxBy(outfit => new Serving(customer, shopLevel, outfit).Score)!;
     }
 

@@ -116,6 +116,9 @@ public sealed class Scene : Widget
         }
     }
 
+    /// A place can also be a single picture.
+    internal static string[] PicturesOf(string path) => PictureTemplate.GetData(path) != null ? [path] : [.. planes.Select(plane => $"{path}/{plane.Name}")];
+
     /// All at once, when the last plane is there. Until then the old place stays.
     void GoTo(string? path)
     {
@@ -124,11 +127,10 @@ public sealed class Scene : Widget
             (shown, shownPath) = ([], null);
             return;
         }
-        var isWhole = PictureTemplate.GetData(path) != null;
-        string[] wanted = isWhole ? [path] : [.. planes.Select(plane => $"{path}/{plane.Name}")];
+        var wanted = PicturesOf(path);
         if (!Pictures.AreHere(wanted)) return;
         shown = [.. wanted.Select(plane => Pictures.Get(plane)!)];
-        (shownPath, hasPlanes, soft) = (path, !isWhole, null);
+        (shownPath, hasPlanes, soft) = (path, wanted.Length > 1, null);
         (wideBefore, wide, wideSince) = (wide, null, Clock.Time);
     }
 

@@ -10,6 +10,11 @@ public partial class UI_Gacha
     bool isLoaded, isFading;
 
     GachaData Pool => pages[place].Pool;
+
+    /// The pages beside this one.
+    GachaPage? Later => pages.ElementAtOrDefault(place + 1);
+    GachaPage? Earlier => pages.ElementAtOrDefault(place - 1);
+
     static GachaManager Manager => GachaManager.Instance;
     static ulong Now => (ulong)Clock.Now;
 

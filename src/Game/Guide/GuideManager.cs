@@ -161,7 +161,6 @@ public sealed partial class GuideManager : Manager<GuideManager>
         TickManager.Instance.StartTick();
         if (!UIManager.IsOpen(nameof(UI_BottomBar))) UI_BottomBar.Open();
         if (!UIManager.IsOpen(nameof(UI_TopBar))) UI_TopBar.Open();
-        TodayFirstLoginManager.InitAllData();
         UI_MainCity.Open();
     }
 

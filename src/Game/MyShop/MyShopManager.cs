@@ -138,11 +138,18 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         return left is { index: { } next, customer: { } customer } ? new(next, customer) : null;
     }
 
-    /// The shop is described anew by the time of the answer. What it was like before stands in there.
+    /// The answer says what the shop was like before, and what it is like now. The rest follows.
     public async Task<ServeResponseData> Serve(MyShopCustomer customer, IEnumerable<EquipItem> lent)
     {
         var served = await Server.MyShop.serve(customer.Index, [.. lent.Select(equip => equip.Guid)]);
-        await GetMyShopInfo();
+        Take(info with
+        {
+            waiting_customer_count = served.waiting_customer_count,
+            cur_online_income = served.cur_online_income,
+            shop_exp = served.new_shop_exp,
+            serve_count = info.serve_count + 1,
+        });
+        Refresh();
         return served;
     }
 
@@ -169,7 +176,8 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     {
         EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
         await Server.MyShop.offline_start([.. equips.Select(equip => equip.Guid)]);
-        await GetMyShopInfo();
+        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit });
+        Refresh();
     }
 
     /// What stood in the window when that letter was last answered, or null.
@@ -180,7 +188,8 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public async Task<GetOfflineAwardResponseData> RequestOfflineAward()
     {
         var award = await Server.MyShop.offline_get_reward();
-        await GetMyShopInfo();
+        Take(info with { offline_status = MyShopOfflineStatus.None, cur_offline_income = award.cur_offline_income, shop_exp = award.new_shop_exp });
+        Refresh();
         return award;
     }
 

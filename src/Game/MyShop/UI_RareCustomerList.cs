@@ -29,7 +29,7 @@ public partial class UI_RareCustomerList
     {
         if (!rare.IsUnlocked) MessageBox.ShowRoll(rare.WhyLocked, "lock");
         else if (isChoosing) chosen = chosen == rare.Data.RareCustomerId ? 0 : rare.Data.RareCustomerId;
-        else UIManager.Open("UI_Myshop_RareCustomerReward", new() { ["rareCustomer"] = rare });
+        else UI_Myshop_RareCustomerReward.Open(rare);
     }
 
     async void Keep()

@@ -1,7 +1,7 @@
 namespace Hemline.GameServer;
 
 /// Those who wait in a player's shop. Somebody comes every so many seconds, as long as there is a chair.
-sealed class CustomerLine(Account player, World world)
+public sealed class CustomerLine(Account player, World world)
 {
     public const string OwnSystem = "6";
 

@@ -50,9 +50,9 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     public void Beat()
     {
         if (!IsOpenTo(player)) return;
-        var (waiting, before) = (shop.Line.Count, shop.Season.ID);
+        var before = (shop.Line.Count, shop.Season.ID, shop.Run);
         var season = Prepare();
-        if (shop.Line.Count != waiting || season.ID != before) player.Notify(SyncFlag.MyShop);
+        if ((shop.Line.Count, shop.Season.ID, shop.Run) != before) player.Notify(SyncFlag.MyShop);
 
         if (!world.IsOpen(season)) return;
         player.BeatAt(season.EndTime);

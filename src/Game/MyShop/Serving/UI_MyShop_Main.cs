@@ -6,6 +6,9 @@ public partial class UI_MyShop_Main
 
     MyShopCustomer? visitor;
     CharacterModel? model;
+
+    /// What stands in the window while the player is away.
+    CharacterModel? doll;
     bool isAsking, isPaying;
     int runs;
 
@@ -13,7 +16,7 @@ public partial class UI_MyShop_Main
     static bool IsAway => Shop.OfflineStatus == MyShopOfflineStatus.InProgress;
     static bool HasPresents => Array.Exists(Shop.RareCustomerList, rare => rare.CanClaimReward);
 
-    bool HasVisitor => model != null && !IsAway;
+    CharacterModel? Seen => IsAway ? doll : model;
 
     /// Who is here, or when somebody comes.
     string Line =>
@@ -64,7 +67,12 @@ public partial class UI_MyShop_Main
     void LookAround()
     {
         if (Shop.OfflineStatus == MyShopOfflineStatus.Done) Pay();
-        if (IsAway) PayWhenDone();
+        if (IsAway)
+        {
+            doll ??= Own(new CharacterModel(new MyShopOfflineCustomer(), Shop.GetTopicLastEquips(Shop.TopicData!.ID) ?? []));
+            PayWhenDone();
+        }
+        else doll = null;
         if (Shop.WaitingCustomerCount > 0) LetIn();
         else (visitor, model) = (null, null);
     }
@@ -72,7 +80,7 @@ public partial class UI_MyShop_Main
     /// The first of the line stands before the counter. Whoever comes while the player looks on rings the bell.
     async void LetIn()
     {
-        if (visitor != null || isAsking || IsAway) return;
+        if (visitor != null || isAsking || IsAway || !Shop.IsOpen) return;
         isAsking = true;
         try
         {
@@ -90,7 +98,7 @@ public partial class UI_MyShop_Main
 
     void Serve()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
+        if (IsAway || Shop.OutOfSeasonTimeTips()) return;
         if (Shop.WaitingCustomerCount == 0) MessageBox.ShowRoll(Texts.UI_MyShop_Main.NoCustomerHintText);
         else UI_MyShop_CustomerList.Open();
     }
@@ -98,19 +106,19 @@ public partial class UI_MyShop_Main
     static void Invite()
     {
         if (Shop.OutOfSeasonTimeTips()) return;
-        if (Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UIManager.Open("UI_SetServeCustomer");
+        if (Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UI_SetServeCustomer.Open();
         else MessageBox.ShowRoll(Texts.UI_MyShop_Main.WaitingCustomerCountMaxText);
     }
 
     static void OpenRegulars()
     {
-        if (!Shop.OutOfSeasonTimeTips()) UIManager.Open("UI_RareCustomerList");
+        if (!Shop.OutOfSeasonTimeTips()) UI_RareCustomerList.Open();
     }
 
     static void DressWindow()
     {
         if (Shop.OutOfSeasonTimeTips() || Shop.TopicData is not { } topic) return;
-        if (PlayerPrefsEX.GetBool(MyShopManager.MyshopOfflineInfoShowFlag, isGlobal: false)) UI_MyShop_TopicInfo.GoOn(topic);
+        if (PlayerPrefsEX.GetBool(MyShopManager.MyshopOfflineInfoShowFlag, isGlobal: false)) UI_MyShop_Offline_ChangeEquip.Open(topic);
         else UI_MyShop_TopicInfo.Open(topic);
     }
 
@@ -121,11 +129,11 @@ public partial class UI_MyShop_Main
         if (await Call(MessageBox.Ask(Texts.UI_Myshop_Main.OfflineStopHintTitleText, Texts.UI_Myshop_Main.OfflineStopHintText))) Pay();
     }
 
-    /// A newer run makes the wait for an older one void.
+    /// A newer run makes the wait for an older one void. The clock may jump meanwhile: a computer sleeps, too.
     async void PayWhenDone()
     {
         var run = ++runs;
-        await Seconds(Shop.OfflineLeftTime + 1);
+        while (run == runs && Shop.OfflineLeftTime > 0) await Seconds(1);
         if (run == runs && IsAway) Pay();
     }
 
@@ -135,7 +143,7 @@ public partial class UI_MyShop_Main
         isPaying = true;
         try
         {
-            UIManager.Open("UI_MyShop_OfflineResult", new() { ["data"] = await Call(Shop.RequestOfflineAward()) });
+            UI_MyShop_OfflineResult.Open(await Call(Shop.RequestOfflineAward()));
         }
         finally
         {

@@ -9,8 +9,6 @@ public partial class UI_MyShop_TopicInfo
     {
         if (MyShopManager.Instance.OutOfSeasonTimeTips()) return;
         PlayerPrefsEX.SetBool(MyShopManager.MyshopOfflineInfoShowFlag, isEnough, isGlobal: false);
-        GoOn(topic);
+        UI_MyShop_Offline_ChangeEquip.Open(topic);
     }
-
-    public static void GoOn(MyShopTopicData topic) => UIManager.Open("UI_MyShop_Offline_ChangeEquip", new() { ["topic"] = topic });
 }

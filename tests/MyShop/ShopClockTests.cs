@@ -1,0 +1,93 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+/// The borders of day, run and season, with the game open.
+public class ShopClockTests : PlayedGame
+{
+    const int Interval = 1800;
+
+    static MyShopManager Shop => MyShopManager.Instance;
+
+    /// So many seconds pass in the world, and the game hears of it with its heartbeat.
+    void Pass(uint seconds)
+    {
+        TestServer.Current.Clock.Skip(seconds);
+        Wait(70);
+    }
+
+    void Open()
+    {
+        UIManager.OpenTab("UI_MyShop_Main");
+        WaitFor("UI_MyShop_Main");
+        Wait(2);
+    }
+
+    static uint UntilSeasonsEnd => (uint)(Shop.SeasonEndTime - (ulong)Clock.Now);
+
+    [Fact]
+    public void Somebody_rings_the_bell_while_the_player_looks_on()
+    {
+        TestServer.Do(player => (player.Get<OwnShop>().Line, player.Get<OwnShop>().LastArrival) = ([], (ulong)Clock.Now));
+        Open();
+        Assert.False(Sees("UI_MyShop_Main/MyShopCustomer"));
+        Pass(1200);
+        Assert.Equal(1, Shop.WaitingCustomerCount);
+        Assert.True(Sees("UI_MyShop_Main/MyShopCustomer"));
+    }
+
+    [Fact]
+    public void At_midnight_her_hands_are_rested()
+    {
+        TestServer.Do(player => player.Limit("customer", 100, Every.Day, 12));
+        Open();
+        Assert.False(Shop.CanServe);
+        Pass(86_400);
+        Assert.Equal(0, Shop.ServeCount);
+    }
+
+    [Fact]
+    public void A_run_that_ends_before_her_eyes_is_counted_once()
+    {
+        Open();
+        DressWindow();
+        Pass(8 * 3600);
+        Assert.True(UIManager.IsOpen("UI_MyShop_OfflineResult"));
+        Assert.Equal("16", Text("UI_MyShop_OfflineResult/CustomerNumText"));
+        Tap("UI_MyShop_OfflineResult/BtnClose");
+        Wait(70);
+        Assert.False(UIManager.IsOpen("UI_MyShop_OfflineResult"));
+        Assert.Equal(MyShopOfflineStatus.None, Shop.OfflineStatus);
+    }
+
+    [Fact]
+    public void When_the_season_ends_the_shop_says_so_and_opens_with_the_next_one()
+    {
+        Open();
+        TestServer.Current.Clock.Skip(UntilSeasonsEnd - 3 * Interval);
+        Wait(70);
+        DressWindow();
+        Pass(3 * Interval);
+        Assert.False(Shop.IsOpen);
+        Assert.Equal(MyShopOfflineStatus.None, Shop.OfflineStatus);
+        if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnOK");
+        Tap("UI_MyShop_Main/BtnOnline");
+        Assert.Equal(Texts.Common.SeasonEnd, Text("UI_MessageBox/Content"));
+        Tap("UI_MessageBox/BtnOK");
+
+        Pass(3 * 3600);
+        Assert.True(Shop.IsOpen);
+        Assert.Equal(0ul, Shop.Income);
+        Wait(2);
+        Tap("UI_MyShop_Main/BtnOnline");
+        WaitFor("UI_MyShop_CustomerList");
+    }
+
+    void DressWindow()
+    {
+        var dress = EquipItemManager.Instance.GetItems().First(equip => equip.EquipType == EquipType.LianYiQun);
+        _ = Shop.StartOffline([dress]);
+        Wait(2);
+        Assert.Equal(MyShopOfflineStatus.InProgress, Shop.OfflineStatus);
+    }
+}
