@@ -106,4 +106,12 @@ public class ArenaTests : PlayedGame
         if (UIManager.IsOpen("UI_MessageBox")) Key("Escape");
         WaitFor("UI_PVP_TopicInfo");
     }
+
+    [Theory]
+    [InlineData(0, 2000, "Not yet")]
+    [InlineData(1000, 2000, "No. 1000")]
+    [InlineData(1001, 2000, "50%")]
+    [InlineData(1500, 1500, "99%")]
+    [InlineData(1001, 1_000_000, "1%")]
+    public void Far_down_a_place_is_a_share_of_all(int place, int of, string told) => Assert.Equal(told, UI_PVP_TopicInfo.PlaceOf(place, of));
 }

@@ -72,6 +72,7 @@ public class SlipTests
     [Theory]
     [InlineData("Thingg thing", "'Thingg' could not be found")]
     [InlineData("thing", "takes is written like the parameters of a method")]
+    [InlineData("Action<int> pick", "< is written &lt;")]
     public void So_is_one_in_the_first_line(string takes, string message)
     {
         var error = Assert.Single(Build($"<window layer=\"Popup\"\n takes=\"{takes}\"/>"));

@@ -55,9 +55,31 @@ public class ServingTests : PlayedGame
             Assert.Equal(customer.TemplateData.Tells(ServeResult.Understood), Text("UI_MyShop_ServeCustomerResult/TalkText"));
             Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
             Assert.True(Player.Me.Gold > brass);
+            // Some have something in their bag, too.
+            if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+            Wait(0.5);
             Tap("UI_MyShop_ServeCustomerResult/BtnClose");
             Wait(2);
         }
         Assert.True(UIManager.IsOpen("UI_MyShop_Main"));
+    }
+
+    [Fact]
+    public void A_regular_who_is_understood_leaves_a_parcel()
+    {
+        Open(1101);
+        Dress(Receive());
+        Tap("UI_MyShop_Online_ChangeEquip/BtnOK");
+        WaitFor("UI_MyShop_ServeCustomerResult");
+        Wait(5);
+        Tap("UI_MyShop_ServeCustomerResult/BtnPresent");
+        WaitFor("UI_Myshop_RareCustomerReward");
+        var parcel = Text("UI_Myshop_RareCustomerReward/EquipName");
+        Tap("UI_Myshop_RareCustomerReward/BtnReward");
+        WaitFor("UI_ItemGet");
+        Key("Escape");
+        Wait(1);
+        Assert.NotEqual(parcel, Text("UI_Myshop_RareCustomerReward/EquipName"));
+        Assert.Contains(EquipItemManager.Instance.GetItems(), equip => equip.Name == parcel);
     }
 }

@@ -3,13 +3,11 @@ namespace Hemline;
 /// Somebody to compete with, in what she has chosen to wear. She may be a player, or a stranger who is always about.
 public sealed class PVPEnemyInfo
 {
-    readonly PVPStrangerData? stranger;
-
     public PVPEnemyInfo(MatchResponseData match, PVPTopicData topic)
     {
-        (Data, Topic, stranger) = (match, topic, PVPStrangerTemplate.Find(match.openid));
+        (Data, Topic) = (match, topic);
         Character = CharacterManager.CreateCharacter(match.roleid, match.equips);
-        (Character.Name, Character.SkillLevel) = (stranger == null ? Naming.Of(match.nickname) : Localization.GetText(stranger.NameIndex), match.skilllv);
+        (Character.Name, Character.SkillLevel) = (Contestants.NameOf(match.openid, match.nickname), match.skilllv);
     }
 
     public MatchResponseData Data { get; }
@@ -20,8 +18,8 @@ public sealed class PVPEnemyInfo
     public string NickName => Character.Name;
 
     /// What she is known for saying. Players speak for themselves.
-    public string Motto => stranger == null ? "" : Localization.GetText(stranger.MottoIndex);
-    public string HeadPath => stranger?.HeadIcon ?? Utility.GetPlayerHeadIconPath(Data.hashkey, Data.openid);
+    public string Motto => PVPStrangerTemplate.Find(Data.openid) is { } stranger ? Localization.GetText(stranger.MottoIndex) : "";
+    public string HeadPath => Contestants.HeadOf(Data.openid, Data.hashkey);
     public int Level => LevelUpTemplate.GetLevel(Data.roleexp);
 
     /// How much of all clothes she has, in percent.

@@ -48,6 +48,7 @@ public partial class UI_PVP_Match
         }
         await Present(Arena.EnemyInfo!);
         isMatching = false;
+        GuideManager.Instance.Begin($"{nameof(UI_PVP_Match)}.Rival");
     }
 
     async Task Present(PVPEnemyInfo found)

@@ -2,8 +2,6 @@ namespace Hemline;
 
 public partial class UI_PVP_TopicInfo
 {
-    const string DatePattern = "yyyy/MM/dd HH:mm";
-
     /// Further down it is told as a share of all.
     const int LastNamedPlace = 1000;
 
@@ -15,14 +13,9 @@ public partial class UI_PVP_TopicInfo
     static PVPTopicData? Topic => Arena.TopicData;
     static string TopicName => Topic?.Name ?? "";
 
-    /// Between seasons, the one that ended last.
-    static PVPSeasonData? Season => Arena.Season ?? PVPSeasonTemplate.LastBefore((ulong)Clock.Now);
-
-    static string SeasonTime => Season is not { } season ? Texts.UI_PVP_TopicInfo.SeasonEnd : Texts.UI_PVP_TopicInfo.SeasonTimeFormat(
-        Utility.SecondsToDateTimeString(season.StartTime, DatePattern), Utility.SecondsToDateTimeString(season.EndTime, DatePattern));
-
     static string FightCount => Info == null ? "" : Arena.IsSeasonOpen ? Texts.UI_PVP_TopicInfo.FightCountLabel(Arena.AvailableBattleNum, Arena.BattleLimit) : Texts.UI_PVP_TopicInfo.SeasonEnd;
 
+    static bool CanBuy => Arena is { IsSeasonOpen: true, AvailableBattleNum: 0, PurchasesLeft: > 0 };
     static string Place => PlaceOf(Info!.world_rankindex, Info.world_ranktotal);
 
     public static string PlaceOf(int place, int of) => place switch
@@ -47,9 +40,7 @@ public partial class UI_PVP_TopicInfo
 
     static void OpenRankList()
     {
-        if (Arena.Season != null && (ulong)Clock.Now < Arena.Season.SendAwardTime) UIManager.Open("UI_PVP_RankList");
+        if (Arena.Season != null && (ulong)Clock.Now < Arena.Season.SendAwardTime) UI_PVP_RankList.Open();
         else PVPManager.TellSeasonIsOver();
     }
-
-    static void OpenRewards() => UIManager.Open("UI_PVP_RankRewardInfo");
 }

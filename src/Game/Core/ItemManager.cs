@@ -64,8 +64,28 @@ public sealed class ItemManager : Manager<ItemManager>
     public ItemBase? GetOrCreateItem(int templateID) => GetItem(templateID) ?? CreateItem(templateID);
 
     /// How many the player has in all, clothes included.
-    public int GetItemNum(int templateID) =>
-        byTemplate.TryGetValue(templateID, out var items) ? Lasting(items).Sum(item => item.Num) : EquipItemManager.Instance.GetEquipItem(templateID)?.Num ?? 0;
+    public int GetItemNum(int templateID)
+    {
+        if (!byTemplate.TryGetValue(templateID, out var items)) return EquipItemManager.Instance.GetEquipItem(templateID)?.Num ?? 0;
+        // Bindings ask after all that happens, so it must allocate nothing.
+        var sum = 0;
+        foreach (var item in items)
+            if (item.EndTime == 0 || item.LastsAt(Clock.Now)) sum += item.Num;
+        return sum;
+    }
+
+    /// The one to use first: what ends soonest, and last what lasts for ever.
+    public ItemBase? GetFirstToEnd(int templateID)
+    {
+        ItemBase? first = null;
+        if (!byTemplate.TryGetValue(templateID, out var items)) return null;
+        foreach (var item in items)
+        {
+            var isThere = item.EndTime == 0 ? item.Num > 0 : item.LastsAt(Clock.Now);
+            if (isThere && (first == null || item.EndTime != 0 && (first.EndTime == 0 || item.EndTime < first.EndTime))) first = item;
+        }
+        return first;
+    }
 
     public IEnumerable<ItemBase> GetItems(ItemType type) => Lasting(byType.GetValueOrDefault(type) ?? []);
 

@@ -15,7 +15,7 @@ public static partial class Utility
         if (minutes / 1440 is > 0 and var days) text.Append(Texts.UI_Common.Days(days));
         if (minutes / 60 % 24 is > 0 and var hours) text.Append(Texts.UI_Common.Hours(hours));
         if (minutes % 60 is > 0 and var rest) text.Append(Texts.UI_Common.Minites(rest));
-        return text.Append(right).ToString();
+        return text.ToString().TrimEnd() + right;
     }
 
     /// A moment by the player's own clock, written as the pattern says: "yyyy/MM/dd HH:mm".

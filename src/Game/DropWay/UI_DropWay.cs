@@ -9,7 +9,7 @@ public partial class UI_DropWay
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
-        hint = ExChangeItemsTemplate.NextAtDraper(templateID, (ulong)Clock.Now) is { } next ? Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - (ulong)Clock.Now).Trim())
+        hint = ExChangeItemsTemplate.NextAtDraper(templateID, (ulong)Clock.Now) is { } next ? Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - (ulong)Clock.Now))
             : item is not EquipItem equip ? Texts.UI_DropWay.NoDropWayHintText
             : GachaManager.MayHold(templateID) ? Texts.UI_DropWay.ComesFromTrunk
             : equip.Template.IsColourway ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.NoDropWayHintText;

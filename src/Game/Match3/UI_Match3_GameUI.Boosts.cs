@@ -87,6 +87,6 @@ public partial class UI_Match3_GameUI
 public partial class UI_Match3_GameUI_GameBoosts_Item
 {
     ItemBase? First => TrainingHouseUtility.SelectItemUse(boost);
-    long Count => ItemManager.Instance.GetItemList(boost, removeInvalidTime: true).Sum(item => item.Num);
+    int Count => ItemManager.Instance.GetItemNum(boost);
     string TimeLeft => First is { EndTime: > 0 } item ? TrainingHouseUtility.ItemTimeFormat((ulong)Math.Max(0, (long)item.EndTime - Clock.Now)) : "";
 }

@@ -46,7 +46,7 @@ public sealed class Pack(Shop_GiftInfo info) : Offer
     {
         const ulong Hour = 3_600, Day = 24 * Hour;
         var left = time - (ulong)Clock.Now;
-        return Utility.LeftTimeToString(left < Day ? left : left / Hour * Hour).Trim();
+        return Utility.LeftTimeToString(left < Day ? left : left / Hour * Hour);
     }
 
     public override void LookInto() => Row.LookInto();

@@ -13,8 +13,9 @@ public partial class UI_StageRewardExchange
     public int Coin => activity?.CollectTemplateID ?? 0;
     public int Held => ItemManager.Instance.GetItemNum(Coin);
     string Title => activity == null ? Texts.UI_StageRewardExchangeBuy.OK : Localization.GetText(activity.TopicNameIndex);
-    string Until => activity == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(activity.ShopEndTime));
+    string Until => activity == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(activity.ShopEndTime - 1));
     string Hint => IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
+    bool IsThere => activity?.IsOpenAt((ulong)Clock.Now) == true;
     bool IsPaid => activity != null && (ulong)Clock.Now < activity.EndTime;
 
     protected override bool ComesBack => true;

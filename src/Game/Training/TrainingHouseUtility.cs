@@ -13,8 +13,7 @@ public static class TrainingHouseUtility
     })];
 
     /// Of several copies, the one that would run out first.
-    public static ItemBase? SelectItemUse(int templateID) =>
-        ItemManager.Instance.GetItemList(templateID, removeInvalidTime: true).OrderBy(item => item.EndTime == 0).ThenBy(item => item.EndTime).FirstOrDefault();
+    public static ItemBase? SelectItemUse(int templateID) => ItemManager.Instance.GetFirstToEnd(templateID);
 
     /// In one unit; a started minute counts as a whole one.
     public static string ItemTimeFormat(ulong leftTime) => ((leftTime + 59) / 60) switch

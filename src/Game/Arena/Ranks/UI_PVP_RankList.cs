@@ -2,15 +2,9 @@ namespace Hemline;
 
 public partial class UI_PVP_RankList
 {
-    const string DatePattern = "yyyy/MM/dd HH:mm";
-
     Ranking ranking = null!;
 
     static PVPManager Arena => PVPManager.Instance;
-
-    /// Between seasons, the one that ended last.
-    static string SeasonTime => (Arena.Season ?? PVPSeasonTemplate.LastBefore((ulong)Clock.Now)) is not { } season ? Texts.Common.SeasonEnd
-        : Texts.UI_PVP_TopicInfo.SeasonTimeFormat(Utility.SecondsToDateTimeString(season.StartTime, DatePattern), Utility.SecondsToDateTimeString(season.EndTime, DatePattern));
 
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Pvp.getplayerview(openid)));
 
