@@ -68,6 +68,25 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
     }
 
+    /// Whoever hears only its words falls far behind whoever has thought about it.
+    [Fact]
+    public void The_first_idea_is_never_the_answer()
+    {
+        foreach (var topic in PVPTopicTemplate.All)
+        {
+            var (first, best) = (topic.Judge(BestFor(PVPIdeaTemplate.Row(topic.ID))).GetTotalScore(), topic.Judge(BestFor(topic)).GetTotalScore());
+            Assert.True(first < best * 0.5m, $"{topic.ID}: the first idea gets {first:F0} of {best:F0}");
+        }
+    }
+
+    static List<EquipItemTemplateData> BestFor(ITopic topic)
+    {
+        List<EquipItemTemplateData> worn = [];
+        foreach (var piece in EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0).OrderByDescending(piece => topic.Judge([piece]).GetTotalScore()))
+            if (!worn.Exists(other => other.Position.Meets(piece.Position))) worn.Add(piece);
+        return worn;
+    }
+
     /// A quarrel that began before midnight is judged by its own topic.
     [Fact]
     public void Topics_change_three_times_a_week()
