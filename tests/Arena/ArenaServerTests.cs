@@ -52,6 +52,16 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal((0, 0), (mabel.Pvp.getpvpinfo().battlenum, mabel.Pvp.getpvpinfo().buynum));
     }
 
+    /// A tenth of three coins is none yet, but it isn't lost.
+    [Fact]
+    public void What_a_card_adds_comes_when_it_makes_a_whole_coin()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(ItemID.WeeklyCard));
+        mabel.Do(player => player.Get<ArenaBook>().CoinRest = 75);
+        Assert.Equal(Fight(mabel, Dress).IsWon ? 4 : 1, mabel.Count(ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID));
+    }
+
     [Fact]
     public void Others_meet_her_in_the_best_that_she_wore_for_the_topic()
     {
