@@ -55,6 +55,7 @@ public class ServingTests : PlayedGame
             Assert.Equal(customer.TemplateData.Tells(ServeResult.Understood), Text("UI_MyShop_ServeCustomerResult/TalkText"));
             Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
             Assert.True(Player.Me.Gold > brass);
+            Assert.Equal(Texts.UI_MyShop_Info.ShopLevelTextFormat(Shop.ShopLevel), Text("UI_MyShop_ServeCustomerResult/ShopLevelText"));
             Tap("UI_MyShop_ServeCustomerResult/BtnClose");
             Wait(2);
         }
