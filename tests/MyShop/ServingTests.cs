@@ -56,6 +56,9 @@ public class ServingTests : PlayedGame
             Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
             Assert.True(Player.Me.Gold > brass);
             Assert.Equal(Texts.UI_MyShop_Info.ShopLevelTextFormat(Shop.ShopLevel), Text("UI_MyShop_ServeCustomerResult/ShopLevelText"));
+            // Some have something in their bag, too.
+            if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+            Wait(0.5);
             Tap("UI_MyShop_ServeCustomerResult/BtnClose");
             Wait(2);
         }
