@@ -55,6 +55,9 @@ public class ServingTests : PlayedGame
             Assert.Equal(customer.TemplateData.Tells(ServeResult.Understood), Text("UI_MyShop_ServeCustomerResult/TalkText"));
             Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
             Assert.True(Player.Me.Gold > brass);
+            // Some have something in their bag, too.
+            if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+            Wait(0.5);
             Tap("UI_MyShop_ServeCustomerResult/BtnClose");
             Wait(2);
         }
