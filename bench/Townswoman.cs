@@ -17,7 +17,6 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
-        ("the arena", 240, [new(162003, 12), new(ItemID.FreeRuby, 8)]),
         ("the gallery", 180, [new(162004, 10)]),
         ("the dance", 180, [new(162002, 12)]),
     ];
@@ -65,6 +64,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Compete();
             Spend();
             RunErrands();
+            Argue();
             Climb();
             Repeat();
             Collect();
@@ -323,6 +323,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         TrainingHouse.completefight(door.StageID, worn, star: 2);
+    }
+
+    /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.
+    void Argue()
+    {
+        var topic = PVPTopicTemplate.At(Now);
+        long[] worn = [.. Outfit.Dress(Outfit.BestFor(topic, topic.ID).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => (long)piece.TemplateID)];
+        for (var time = Competing; seconds >= Competing && May(() => Pvp.match()) && May(() => Pvp.completefight(Odette, worn)); time = Drawing) seconds -= time;
+        // What a season pays comes with the post.
+        Game.tick(missed: null);
+        var letters = Gift.getlist(pagesize: 50, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Where(letter => letter.title.StartsWith("Arena.", StringComparison.Ordinal));
+        if (letters.Select(letter => letter.id).ToArray() is { Length: > 0 } prizes) Gift.getattachment(prizes, GiftTypeEnum.GIFT_SYSTEM);
     }
 
     // How she asks

@@ -17,6 +17,7 @@ static class Belongings
     {
         if (changed.Any(item => item.Type == ItemType.Equip)) changes.collect = CountClothes(player.Items);
         if (changed.Any(item => item.Type == ItemType.Blueprint)) changes.blueprint = Of(ItemType.Blueprint, player.Items);
+        if (changed.Any(item => item.Type == ItemType.HeadFrame)) changes.headframe = player.HeadFrames;
         if (Of(ItemType.Story, changed) is { Length: > 0 } stories) changes.album = stories;
     }
 
