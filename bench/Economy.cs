@@ -14,8 +14,8 @@ static class Economy
         server.Clock.Skip((uint)moving.ToUnixTimeSeconds() + Morning);
         Townswoman[] players = [new("ten minutes a day", minutes: 10), new("an hour a day", minutes: 60), new("an hour and the card", minutes: 60, hasCard: true)];
 
-        Console.WriteLine("     " + string.Join("  | ", players.Select(player => $"{player.Name,-41}")));
-        Console.WriteLine(" day " + string.Join("  | ", players.Select(_ => "brass diam. clothes drawn bought  wishes for")));
+        Console.WriteLine("     " + string.Join("  | ", players.Select(player => $"{player.Name,-45}")));
+        Console.WriteLine(" day " + string.Join("  | ", players.Select(_ => "errands brass diam. clothes drawn bought  wishes for")));
         for (var day = 1; day <= Days; day++)
         {
             foreach (var isEvening in new[] { false, true })

@@ -6,18 +6,17 @@ namespace Hemline.Bench;
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
 sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
 {
-    const int Odette = 1, TrunkTicket = 160002, LongEvening = 30;
+    const int Odette = 1, TrunkTicket = 160002, Snack = 301, LongEvening = 30;
 
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that again without a contest, to draw, to buy, to pass a door, and to serve a customer.
-    const int Arriving = 45, Competing = 240, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60;
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, and to serve a customer.
+    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60;
 
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
-        ("the arena", 240, [new(162003, 12), new(ItemID.FreeRuby, 8)]),
         ("the gallery", 180, [new(162004, 10)]),
         ("the dance", 180, [new(162002, 12)]),
     ];
@@ -25,7 +24,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int day, seconds, lastPiece, drawn, bought, piecesToday, wishes;
+    int day, seconds, lastPiece, drawn, bought, piecesToday, wishes, errandsToday, errands;
 
     public int LongestWait { get; private set; }
     public int LeastBrass { get; private set; } = int.MaxValue;
@@ -37,10 +36,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     int[] Missing(SuitData? suit) => [.. (suit?.EquipTemplateIDs ?? []).Where(piece => !owned.Contains(piece))];
 
     public string Evening =>
-        $"{Count(ItemID.Gold),5} {Count(ItemID.Ruby),5} {Wardrobe.Length - Lacking,7} {drawn,5} {bought,6}  {wish?.ID} {wish?.EquipCount - Missing(wish).Length}/{wish?.EquipCount}{(piecesToday > 0 ? $" +{piecesToday}" : ""),-4}";
+        $"{errandsToday}/8 {Count(ItemID.Gold),5} {Count(ItemID.Ruby),5} {Wardrobe.Length - Lacking,7} {drawn,5} {bought,6}  {wish?.ID} {wish?.EquipCount - Missing(wish).Length}/{wish?.EquipCount}{(piecesToday > 0 ? $" +{piecesToday}" : ""),-4}";
 
     public string Summary =>
-        $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {wishes} wishes; "
+        $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {wishes} wishes; {(double)errands / day:F1} errands a day; "
         + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; the longest wait for a piece of her wish {LongestWait} days, least brass of an evening {LeastBrass}";
 
     /// What each call has brought and taken, a day.
@@ -64,6 +63,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Serve();
             Compete();
             Spend();
+            RunErrands();
+            Argue();
             Climb();
             Repeat();
             Collect();
@@ -71,6 +72,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         }
         if (!isEvening) return;
         if (piecesToday > 0) lastPiece = day;
+        errands += errandsToday;
         LongestWait = Math.Max(LongestWait, day - lastPiece);
         LeastBrass = Math.Min(LeastBrass, Count(ItemID.Gold));
     }
@@ -240,6 +242,46 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         }
     }
 
+    /// What the town asks of her today, if it is to be done on the way.
+    void RunErrands()
+    {
+        var open = Mission.get_dailymission().Where(errand => errand.status == MissionStatus.InProgress).Select(errand => DailyMissionTemplate.Row(errand.id)).ToArray();
+        foreach (var errand in open.OrderBy(errand => errand.Type is Goal.PassDoor))
+            for (var tries = errand.Count; tries > 0 && seconds > 0 && Run(errand); tries--) { }
+        Look();
+        errandsToday = Mission.get_dailymission().Count(errand => errand.status != MissionStatus.InProgress);
+    }
+
+    bool Run(DailyMissionTemplateData errand) => errand.Type switch
+    {
+        Goal.EnterContest or Goal.WinContest or Goal.BeBest or Goal.WinWearing => CompeteAgain(errand),
+        Goal.BuyClothes => BuyFor(SomethingElse),
+        Goal.Eat => Takes(Buying, () =>
+        {
+            Salon.buyfood(Snack, num: 1);
+            Salon.usefood(SalonTemplate.All.First(slot => slot.Serves((long)Now)).ID, Snack, num: 1);
+        }),
+        Goal.KeepOutfit => Takes(Buying, () => User.save_customsuit(id: 1, name: "Tuesday", Outfit.For(StageTemplate.All.First(stage => stage.IsFight), owned).Guids)),
+        Goal.GiveEncore => Takes(Repeating, () => Stage.sweep(StageTemplate.All.First(stage => stage.IsFight).StageID, count: 1, itemid: null, itemnum: null)),
+        Goal.PassDoor => NextDoor is { } door && Takes(Climbing, () => Pass(door)),
+        _ => false,
+    };
+
+    bool CompeteAgain(DailyMissionTemplateData errand)
+    {
+        var stages = Know(player => player.Get<Stages>());
+        var outfit = StageTemplate.All.Where(stage => stage.IsFight && stages.IsCleared(stage.StageID)).Select(stage => Outfit.For(stage, owned))
+            .Where(outfit => errand.Type != Goal.WinWearing || outfit.Pieces.Any(piece => Goals.Fits(errand, piece))).MaxBy(outfit => outfit.Grade);
+        return outfit != null && Takes(CompetingAgain, () => Stage.finishfight(Stage.startfight(outfit.Stage.StageID, Odette, outfit.Guids).runcode, score: "", skill: []));
+    }
+
+    bool Takes(int time, Action work)
+    {
+        if (!May(work)) return false;
+        seconds -= time;
+        return true;
+    }
+
     /// With the pep that is left, where something is to be found that she wishes for, or has not.
     void Repeat()
     {
@@ -281,6 +323,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         TrainingHouse.completefight(door.StageID, worn, star: 2);
+    }
+
+    /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.
+    void Argue()
+    {
+        var topic = PVPTopicTemplate.At(Now);
+        long[] worn = [.. Outfit.Dress(Outfit.BestFor(topic, topic.ID).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => (long)piece.TemplateID)];
+        for (var time = Competing; seconds >= Competing && May(() => Pvp.match()) && May(() => Pvp.completefight(Odette, worn)); time = Drawing) seconds -= time;
+        // What a season pays comes with the post.
+        Game.tick(missed: null);
+        var letters = Gift.getlist(pagesize: 50, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Where(letter => letter.title.StartsWith("Arena.", StringComparison.Ordinal));
+        if (letters.Select(letter => letter.id).ToArray() is { Length: > 0 } prizes) Gift.getattachment(prizes, GiftTypeEnum.GIFT_SYSTEM);
     }
 
     // How she asks

@@ -48,8 +48,21 @@ public class ArenaServerTests : PlayedServer
         }
         Assert.Equal((season.FreeChance + 1, 2), (Fight(mabel).sync_pvp.battlenum, mabel.Pvp.getpvpinfo().buynum));
 
+        // The one that is left has been paid for.
         Wait(Day);
-        Assert.Equal((0, 0), (mabel.Pvp.getpvpinfo().battlenum, mabel.Pvp.getpvpinfo().buynum));
+        Assert.Equal(0, mabel.Pvp.getpvpinfo().buynum);
+        for (var fight = 0; fight < season.FreeChance + 1; fight++) Fight(mabel);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Fight(mabel)));
+    }
+
+    /// A tenth of three coins is none yet, but it isn't lost.
+    [Fact]
+    public void What_a_card_adds_comes_when_it_makes_a_whole_coin()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(ItemID.WeeklyCard));
+        mabel.Do(player => player.Get<ArenaBook>().CoinRest = 75);
+        Assert.Equal(Fight(mabel, Dress).IsWon ? 4 : 1, mabel.Count(ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID));
     }
 
     [Fact]
@@ -66,6 +79,25 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
         var topic = mabel.Pvp.getpvpinfo().topicdata;
         Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
+    }
+
+    /// Whoever hears only its words falls far behind whoever has thought about it.
+    [Fact]
+    public void The_first_idea_is_never_the_answer()
+    {
+        foreach (var topic in PVPTopicTemplate.All)
+        {
+            var (first, best) = (topic.Judge(BestFor(PVPIdeaTemplate.Row(topic.ID))).GetTotalScore(), topic.Judge(BestFor(topic)).GetTotalScore());
+            Assert.True(first < best * 0.5m, $"{topic.ID}: the first idea gets {first:F0} of {best:F0}");
+        }
+    }
+
+    static List<EquipItemTemplateData> BestFor(ITopic topic)
+    {
+        List<EquipItemTemplateData> worn = [];
+        foreach (var piece in EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0).OrderByDescending(piece => topic.Judge([piece]).GetTotalScore()))
+            if (!worn.Exists(other => other.Position.Meets(piece.Position))) worn.Add(piece);
+        return worn;
     }
 
     /// A quarrel that began before midnight is judged by its own topic.

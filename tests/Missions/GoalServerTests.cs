@@ -16,6 +16,7 @@ public class GoalServerTests : PlayedServer
             // What she has done before is of no matter here.
             her.Get<Deeds>().Ever.Clear();
             her.Get<Untold>().Deeds.Clear();
+            her.Get<Systems>().All.Clear();
             foreach (var room in Rooms) her.Get<Systems>().All[room] = SystemStatus.Unlocked;
             her.Grant(ItemID.Gold, Brass);
         });

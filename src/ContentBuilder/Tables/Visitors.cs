@@ -20,17 +20,23 @@ sealed class Visitors(ContentFolder content)
 
     readonly Read<VisitorData>[] visitors = content.ReadIfThere(File, new VisitorTemplateDataSerializer());
 
+    /// Colourways have no drawings of their own: they hang on the body as those do of which they are made.
     public IEnumerable<Portrait> Portraits(Wardrobe wardrobe)
     {
-        var names = wardrobe.Collection.Select(read => (read.Row.id, read.Row.item)).Concat(wardrobe.Colourways.Select(read => (read.Row.id, read.Row.item)))
-            .DistinctBy(item => item.id).ToDictionary(item => item.id, item => item.item);
-        return
-            from visitor in visitors.Select(read => read.Row)
-            where visitor.visit == 1
-            let figure = wardrobe.Heroines.Select(read => read.Row).FirstOrDefault(heroine => heroine.heroine == visitor.figure)
-            where figure != null
-            select Portrait.OfVisitor(figure, visitor.Portrait, [.. visitor.Clothes.Select(id => names.GetValueOrDefault(id, ""))], wardrobe);
+        var drawn = wardrobe.Collection.Select(read => read.Row).DistinctBy(row => row.id).ToDictionary(row => row.id, row => row.item);
+        var dyed = wardrobe.Colourways.Select(read => read.Row).DistinctBy(row => row.id).ToDictionary(row => row.id);
+        foreach (var visitor in visitors.Select(read => read.Row).Where(visitor => visitor.visit == 1))
+        {
+            if (wardrobe.Heroines.FirstOrDefault(read => read.Row.heroine == visitor.figure) is not { } figure) continue;
+            ColourwayData[] colours = [.. visitor.Clothes.Where(dyed.ContainsKey).Select(id => dyed[id])];
+            string[] items = [.. visitor.Clothes.Select(drawn.GetValueOrDefault).OfType<string>(), .. colours.Select(colour => colour.original)];
+            var portrait = Portrait.OfVisitor(figure.Row, visitor.Portrait, items, wardrobe);
+            yield return portrait with { Layers = [.. portrait.Layers.Select(layer => colours.Aggregate(layer, Dye))] };
+        }
     }
+
+    static string Dye(string layer, ColourwayData colour) =>
+        Wardrobe.ItemOf(layer) == Wardrobe.PictureOf(colour.original) ? Wardrobe.PictureOf(colour.item) + layer[Wardrobe.PictureOf(colour.original).Length..] : layer;
 
     /// Only what is drawn and sold can be worn and given.
     public ITable[] Read(
@@ -59,7 +65,7 @@ sealed class Visitors(ContentFolder content)
                 [.. visitor.Tags.Select(tag => Weigh("tags", tag, TagWeight))],
                 [.. visitor.Attributes.Select(attribute => Weigh("attributes", attribute.Name, attribute.Weight))],
                 visitor.Categories, visitor.visit > 0, Math.Max(1, visitor.rare), visitor.visit > 0 ? $"portraits/head/{visitor.Portrait}" : "",
-                ExtraDrop: [], new(MostCost), $"{key}.Says", $"{key}.Understood", $"{key}.Nearly", $"{key}.Missed", visitor.after,
+                visitor.leaves > 0 ? [new(visitor.leaves, 1)] : [], new(MostCost), $"{key}.Says", $"{key}.Understood", $"{key}.Nearly", $"{key}.Missed", visitor.after,
                 visitor.follows > 0 ? FirstNumber + visitor.follows : 0));
 
             // She gives it once she knows the shop a level better than when she came.

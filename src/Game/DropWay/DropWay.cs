@@ -23,6 +23,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.TollBox => new("shop", Localization.GetText("RandomShop.4001"), nameof(UI_RandomShop)),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, nameof(UI_SignIn)),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
+        DropWayType.Other => new("medal", Texts.UI_Mission.Achievements, nameof(UI_Mission), "17"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
 
@@ -55,6 +56,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Where(way => TemplateStore.Has(way.To.Window))
             .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
+            .Concat(AchievementTemplate.All.Where(step => step.Item?.TemplateID == item).Select(step => new DropWay(DropWayType.Other, step.ID, item)))
             .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)));
     }
 
@@ -86,6 +88,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.RandomShop when ItemManager.Instance.HaveItem(TemplateID): break;
             case DropWayType.RandomShop: UI_Shop.Open(GiftShopTemplate.Row(Number).ShopID, Number); break;
             case DropWayType.TollBox: UI_RandomShop.Open(TemplateID); break;
+            case DropWayType.Other: UI_Mission.Open(UI_Mission.Lasting); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;
             case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
             case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;

@@ -11,7 +11,7 @@ public partial class Envelope
     int Number => content is [var only] ? only.num : 1;
 
     bool IsFromFriend => sender == CorrespondentTemplateData.Friend;
-    string From => IsFromFriend ? Naming.Of(title) : Localization.GetText(Sender.NameIndex);
+    string From => IsFromFriend ? Contestants.NameOf(value, title) : Localization.GetText(Sender.NameIndex);
     string Title => !IsFromFriend ? Localization.GetText($"Letter.{title}") : content is [var first, ..] ? Items.NameOf(first.templateid) : "";
     string Words => IsFromFriend ? Texts.UI_Gift.NoNote : Localization.GetText($"Letter.{title}.Text")
         .Replace("{0}", value, StringComparison.Ordinal).Replace("{name}", Player.Me.Nickname, StringComparison.Ordinal);

@@ -46,11 +46,11 @@ public partial class UI_MyShop_Rank
     void Show() => ranking.Show([.. shops.Select((shop, place) => Place(place + 1, shop))], Place(Shop.World_rankindex, Myself));
 
     Standing Place(int rank, MyShopRankListData shop) => new(
-        rank, Shop.World_ranktotal, shop.openid, shop.hashkey, NameOf(shop), Texts.UI_MyShop_Info.ShopLevelTextFormat(shop.level), $"{shop.gold:N0}");
+        rank, Shop.World_ranktotal, shop.openid, shop.hashkey, NameOf(shop), Texts.UI_MyShop_Info.ShopLevelTextFormat(shop.level), $"{shop.gold:N0}", Frame: shop.headframe);
 
     string NameOf(MyShopRankListData shop) =>
         Townspeople.Find(shop.openid) is { } person ? byOwner ? Localization.GetText(person.NameIndex) : Localization.GetText($"TownShop.{person.ID}")
-        : byOwner ? Naming.Of(shop.nickname) : MyShopManager.NameOf(shop.shopname, shop.nickname);
+        : byOwner ? Contestants.NameOf(shop.openid, shop.nickname) : MyShopManager.NameOf(shop.shopname, Contestants.NameOf(shop.openid, shop.nickname));
 
     static MyShopRankListData Myself => new(
         Player.Me.OpenId, Shop.ShopName, Player.Me.Nickname, Player.Me.HeadServer.hashkey, Shop.Income, Shop.ShopLevel, Player.Me.CurHeadframe);

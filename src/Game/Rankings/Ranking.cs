@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// Somebody's place among others. Total is how many there are in the world; Detail stands below her name, More below her score.
-public sealed record Standing(int Rank, int Total, string OpenId, string HashKey, string Name, string Detail, string Score, string More = "")
+public sealed record Standing(int Rank, int Total, string OpenId, string HashKey, string Name, string Detail, string Score, string More = "", int Frame = 0)
 {
     const int MostCounted = 999;
 
@@ -50,16 +50,28 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
         Choose(standings.FirstOrDefault() ?? Mine);
     }
 
+    /// The same people with whatever has changed. Who was chosen stays it; if she has gone, the one above her takes her place.
+    public void Refresh(Standing[] standings, Standing own)
+    {
+        var place = Array.FindIndex(Standings, IsChosen);
+        var (chosen, isFirst) = (Array.Find([.. standings, own], IsChosen), Chosen == null);
+        (Standings, Mine, HasAnswer) = (standings, own, true);
+        if (chosen != null) Chosen = chosen;
+        else Choose(isFirst ? standings.FirstOrDefault() ?? own : standings.ElementAtOrDefault(Math.Max(0, place - 1)) ?? own);
+    }
+
     public async void Choose(Standing standing)
     {
+        var isSeen = View != null && IsChosen(standing);
         Chosen = standing;
+        if (isSeen) return;
         if (standing.Person != null)
         {
             (View, Model) = (null, null);
             return;
         }
         var seen = await Call(see(standing.OpenId));
-        if (Chosen != standing) return;
+        if (!IsChosen(standing)) return;
         View = seen;
         Model?.End();
         Model = Own<CharacterModel>(new(seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips), FightRounds.Scenery));

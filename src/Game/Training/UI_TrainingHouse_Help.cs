@@ -29,6 +29,6 @@ public partial class UI_TrainingHouse_Help
 
 public partial class UI_TrainingHouse_Help_HelpList_Item
 {
-    string Head => Utility.GetPlayerHeadIconPath(friend.hashkey, friend.openid);
+    string Head => Contestants.HeadOf(friend.openid, friend.hashkey);
     int Piece(int number) => window.equipIDs.ElementAtOrDefault(number);
 }

@@ -34,8 +34,8 @@ public partial class UI_TrainingHouse_Rank
     }
 
     Standing Place(int rank, TrainingHouseRankListData data, int total) => new(
-        rank, total, data.openid, data.hashkey, Naming.Of(data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_TrainingHouse.RankScore(data.score),
-        category == TrainingHouseRankCategory.Total ? Texts.UI_TrainingHouse.TotalLevel(data.level) : Texts.UI_TrainingHouse.StageCount(data.count));
+        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_TrainingHouse.RankScore(data.score),
+        category == TrainingHouseRankCategory.Total ? Texts.UI_TrainingHouse.TotalLevel(data.level) : Texts.UI_TrainingHouse.StageCount(data.count), data.headframe);
 
     TrainingHouseRankListData Myself => new(
         Player.Me.OpenId, Player.Me.HeadServer.hashkey, Player.Me.Exp, Player.Me.CurHeadframe, Player.Me.Nickname, Tower.CurLevel, Tower.GetTotalScore(category), Tower.GetStageCount(category));

@@ -18,7 +18,7 @@ public sealed partial class PvpModule
     {
         var other = world.Player(entry.Player);
         var profile = other.Get<Profile>();
-        return new(entry.Player, profile.Nickname, profile.Head, entry.Score, other.Count(ItemID.Exp), headframe: 0);
+        return new(entry.Player, profile.Nickname, profile.Head, entry.Score, other.Count(ItemID.Exp), other.HeadFrame);
     }
 
     static PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", stranger.RankScore, stranger.Exp, headframe: 0);

@@ -17,10 +17,12 @@ static class Belongings
     {
         if (changed.Any(item => item.Type == ItemType.Equip)) changes.collect = CountClothes(player.Items);
         if (changed.Any(item => item.Type == ItemType.Blueprint)) changes.blueprint = Of(ItemType.Blueprint, player.Items);
+        if (changed.Any(item => item.Type == ItemType.HeadFrame)) changes.headframe = player.HeadFrames;
         if (Of(ItemType.Story, changed) is { Length: > 0 } stories) changes.album = stories;
     }
 
-    static int[] Of(ItemType type, IEnumerable<OwnedItem> items) => [.. items.Where(item => item.Type == type).Select(item => item.TemplateID)];
+    /// In an order that doesn't tell which of them are saved already.
+    static int[] Of(ItemType type, IEnumerable<OwnedItem> items) => [.. items.Where(item => item.Type == type).Select(item => item.TemplateID).Order()];
 
     /// What a heroine brings along isn't collected.
     public static int CountClothes(OwnedItem[] owned) =>

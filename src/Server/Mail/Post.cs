@@ -19,6 +19,10 @@ public static class Post
     public static void Give(World world, Account from, Account to, params TemplateIDCount[] items) =>
         Deliver(world, to, CorrespondentTemplateData.Friend, from.Get<Profile>().Nickname, "", items);
 
+    /// Neighbours are named in the language of whoever reads it, so their number stands inside.
+    public static void Give(World world, PVPStrangerData from, Account to, params TemplateIDCount[] items) =>
+        Deliver(world, to, CorrespondentTemplateData.Friend, "", from.OpenID, items);
+
     internal static void Deliver(World world, Account to, int sender, string title, string value, TemplateIDCount[] items)
     {
         var number = ++to.Get<Letterbox>().LastMail;

@@ -62,6 +62,6 @@ public sealed partial class MyShopModule
     {
         var other = world.Player(entry.Player);
         var (profile, hers) = (other.Get<Profile>(), other.Get<OwnShop>());
-        return new(entry.Player, hers.Name, profile.Nickname, profile.Head, (ulong)entry.Income, hers.Level.Level, headframe: 0);
+        return new(entry.Player, hers.Name, profile.Nickname, profile.Head, (ulong)entry.Income, hers.Level.Level, other.HeadFrame);
     }
 }

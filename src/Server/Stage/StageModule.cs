@@ -224,7 +224,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     {
         var other = world.Player(row.Player);
         var profile = other.Get<Profile>();
-        return new(row.Player, row.Score, profile.Head, profile.Nickname, headframe: 0, other.Count(ItemID.Exp));
+        return new(row.Player, row.Score, profile.Head, profile.Nickname, other.HeadFrame, other.Count(ItemID.Exp));
     }
 
     // Rewards beside the contests

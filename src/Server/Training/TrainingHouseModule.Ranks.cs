@@ -43,6 +43,6 @@ public sealed partial class TrainingHouseModule
     {
         var other = world.Player(row.Player);
         var profile = other.Get<Profile>();
-        return new(row.Player, profile.Head, other.Count(ItemID.Exp), headframe: 0, profile.Nickname, row.Level, row.Score, row.Count);
+        return new(row.Player, profile.Head, other.Count(ItemID.Exp), other.HeadFrame, profile.Nickname, row.Level, row.Score, row.Count);
     }
 }

@@ -39,6 +39,11 @@ public interface IPvp
     [Reads] PlayerViewData getplayerview(string openid);
 }
 
+public static partial class Goal
+{
+    public const int FightInArena = 15;
+}
+
 public static partial class ErrorCode
 {
     public const int NoOpponent = 4001;

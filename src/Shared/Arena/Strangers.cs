@@ -21,9 +21,16 @@ public sealed record PVPStrangerData(
     public int Clothes => 60 + RankScore / 4;
 }
 
+/// What whoever hears only the words of a topic would wear. It always falls short.
+[Table("pvp_ideas.txt")]
+public sealed record PVPIdeaData([Names("pvp_topics")] int Topic, KeyValuePair<int, Fraction>[] Attributes, KeyValuePair<int, Fraction>[] Tags) : ITopic;
+
 public sealed partial class PVPStrangerTemplate
 {
     const int Suits = 6, Neighbours = 5;
+
+    /// Further down they take the topic by its words.
+    const int Literal = 300;
 
     readonly ConcurrentDictionary<int, (EquipItemTemplateData Piece, decimal Score)[]> useful = [];
     readonly ConcurrentDictionary<(int Stranger, int Topic), int[]> outfits = [];
@@ -45,20 +52,22 @@ public sealed partial class PVPStrangerTemplate
     EquipItemTemplateData[] Choose(PVPStrangerData stranger, PVPTopicData topic)
     {
         var all = useful.GetOrAdd(topic.ID, _ => Useful(topic));
-        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)], hers = [.. all.OrderByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
+        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)];
+        EquipItemTemplateData[] hers = [.. all.OrderByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
         var aim = topic.Judge(Add([], pieces, _ => true)).GetTotalScore() * stranger.Skill;
         bool IsEnough(List<EquipItemTemplateData> outfit) => topic.Judge(outfit).GetTotalScore() <= aim;
 
-        var suits = SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.Row).ToArray())
-            .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece))).Where(suit => IsEnough([.. suit])).Take(Suits);
+        var idea = stranger.RankScore < Literal ? PVPIdeaTemplate.GetData(topic.ID) : null;
+        var suits = SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>().ToArray())
+            .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece)) * (idea?.Judge(suit).GetTotalScore() ?? 1)).Where(suit => IsEnough([.. suit])).Take(Suits);
         return suits.Append([]).Select(suit => Add(suit, hers, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
     }
 
     /// All that says something to a topic, the best first. Nobody here hides her face.
     static (EquipItemTemplateData Piece, decimal Score)[] Useful(PVPTopicData topic) =>
     [
-        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && piece.EquipType is not (EquipType.MianJu or EquipType.MianSha)).Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore()))
-            .Where(one => one.score > 0).OrderByDescending(one => one.score),
+        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && piece.EquipType is not (EquipType.MianJu or EquipType.MianSha))
+            .Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore())).Where(one => one.score > 0).OrderByDescending(one => one.score),
     ];
 
     static EquipItemTemplateData[] Add(EquipItemTemplateData[] suit, EquipItemTemplateData[] pieces, Func<List<EquipItemTemplateData>, bool> isEnough)

@@ -28,5 +28,5 @@ public partial class UI_PVP_RankList
     }
 
     static Standing Place(int rank, PVPRankListData data, int total) => new(
-        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_PVP_RankList.ScoreTextFormat(data.score));
+        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_PVP_RankList.ScoreTextFormat(data.score), Frame: data.headframe);
 }

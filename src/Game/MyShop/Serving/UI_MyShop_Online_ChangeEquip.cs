@@ -37,6 +37,7 @@ public partial class UI_MyShop_Online_ChangeEquip
         CustomerMood.Happy => Texts.UI_Myshop_Online_ChangeEquip.Happy,
         CustomerMood.Sweat => Texts.UI_Myshop_Online_ChangeEquip.Sweat,
         _ when serving.IsTooDear => Texts.UI_Myshop_Online_ChangeEquip.TooDear,
+        _ when Array.Exists(Lent, customer.LongsFor) => Texts.UI_Myshop_Online_ChangeEquip.Warmer,
         _ => Texts.UI_Myshop_Online_ChangeEquip.Trouble,
     };
 

@@ -12,6 +12,11 @@ public partial class UI_MyShop_ServeCustomerResult
 
     static MyShopManager Shop => MyShopManager.Instance;
     static bool HasNext => Shop.WaitingCustomerCount > 0 && Shop.CanServe;
+
+    /// She who has understood the shop, or the other way round, leaves something that waits to be unwrapped.
+    RareCustomerData? Friend => customer.IsRare && canLeave ? Shop.FindRare(customer.RareCustomerId) : null;
+    bool HasPresent => Friend is { CanClaimReward: true };
+
     bool IsUnderstood => data.result == ServeResult.Understood;
     static string WayOn => HasNext ? Texts.UI_MyShop_ServeCustomerResult.Next : Texts.UI_MyShop_ServeCustomerResult.Shop;
     public override bool IsAllShown => canLeave;
@@ -28,7 +33,7 @@ public partial class UI_MyShop_ServeCustomerResult
     {
         get
         {
-            var talk = MyshopServeTalkTemplate.All[(customer.Id + Shop.TotalCustomerCount) % MyshopServeTalkTemplate.All.Count];
+            var talk = MyshopServeTalkTemplate.All[(customer.Id + data.new_shop_exp) % MyshopServeTalkTemplate.All.Count];
             return Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
         }
     }
@@ -37,7 +42,6 @@ public partial class UI_MyShop_ServeCustomerResult
     {
         ShopPlace.Show();
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
-        controls.Till.Open();
     }
 
     /// She looks at herself first. One should have time to hope.

@@ -1,0 +1,56 @@
+namespace Hemline;
+
+public partial class UI_Friend
+{
+    const string Garden = "scenes/teahouse-garden";
+
+    Ranking ranking = null!;
+    FriendItemInfo[] friends = [];
+
+    static FriendManager Manager => FriendManager.Instance;
+    FriendItemInfo? Chosen => Array.Find(friends, friend => friend.OpenID == ranking.Chosen?.OpenId);
+    bool CanSendPower => friends.Any(friend => friend.CanSendPower);
+    string Count => Texts.UI_Friend.Friend_Num($"{friends.Length}/{Manager.Most}");
+
+    protected override void RegisterEvents() => Listen(FriendManager.FriendDataChangedEvent, Show);
+
+    protected override void OnOpening()
+    {
+        ranking = Own(new Ranking(See));
+        Show();
+    }
+
+    protected override async void OnOpen() => await Call(Manager.GetFriendInfo());
+
+    void Show()
+    {
+        friends = Manager.GetFriendDatas();
+        ranking.Refresh([.. friends.Select(Place)], Place(Manager.GetSelfData()));
+    }
+
+    static Standing Place(FriendItemInfo friend) =>
+        new(friend.Rank, Manager.TotalFriendCount, friend.OpenID, friend.Data.hashkey, friend.Name, $"{friend.Level} · {friend.LastSeen}", friend.Collect, Texts.UI_Friend.PlayerCollect, friend.Data.headframe);
+
+    /// Whoever is looked at brings her own surroundings.
+    async Task<PlayerViewData> See(string openid)
+    {
+        var seen = await Call(Server.User.getplayerview(openid));
+        if (ranking.Chosen?.OpenId == openid)
+            UI_Scene.Change_Scene_Background_Event.Fire(ItemTemplate.GetData(seen.bgid)?.ExtParam1 ?? Garden);
+        return seen;
+    }
+
+    public bool IsChosen(Standing friend) => ranking.IsChosen(friend);
+    public void Choose(Standing friend) => ranking.Choose(friend);
+
+    public static bool CanSend(Standing friend) => Manager.CanSendPower2Friend(friend.OpenId);
+    public static void Send(Standing friend) => Manager.SendPower(friend.OpenId);
+
+    void SendToAll() => Manager.SendPower([.. friends.Where(friend => friend.CanSendPower).Select(friend => friend.OpenID)]);
+
+    /// The list may change while she thinks about it.
+    async void Delete(FriendItemInfo friend)
+    {
+        if (await Call(MessageBox.Ask(Texts.Common.Confirm, Texts.UI_Friend.AskDeletfriend(friend.Name)))) await Call(Manager.DeleteFriend(friend.OpenID));
+    }
+}

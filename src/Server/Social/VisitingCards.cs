@@ -1,0 +1,21 @@
+namespace Hemline.GameServer;
+
+/// What stands of a player in other people's lists, so that nobody has to look through her wardrobe for it.
+[Stored("LastLogin")]
+public sealed record VisitingCard([Key] string Player, string Nickname, string Head, int Exp, int Collect, ulong LastLogin, int HeadFrame)
+{
+    public static VisitingCard Of(Account player)
+    {
+        var profile = player.Get<Profile>();
+        return new(player.Id, profile.Nickname, profile.Head, player.Count(ItemID.Exp), Belongings.CountClothes(player.Items), profile.LastLogin, player.HeadFrame);
+    }
+
+    public FriendList_Data ToReply() => new(Player, Nickname, Collect, Head, Exp, LastLogin, HeadFrame);
+}
+
+/// Keeps hers as she is.
+public sealed class VisitingCards(Account player, World world) : ILogin, IHeartbeat
+{
+    public void LogIn(LoginResponseData_Player login) => Beat();
+    public void Beat() => world.Rows<VisitingCard>().Save(VisitingCard.Of(player));
+}

@@ -1,0 +1,47 @@
+namespace Hemline;
+
+/// A frame that she has. Time is when it ends, or 0; what she hasn't looked at yet is new.
+public sealed record HeadFrameData(int templateid, ulong time, int isnew)
+{
+    /// Everybody has it, and it takes the place of one that has ended.
+    public const int Default = 421001;
+}
+
+public sealed record PlayerTitleData(int player_titleid);
+
+/// A plate that a player is given for what she has done: for a contest won, or for so many of something that is counted.
+[Table("playertitle.txt")]
+public sealed record PlayerTitleTemplateData(
+    [Names("item")] int ID, [Blank] int Stage, [Blank] int Type, [Blank] int Count, [Spare] string Param1, [Spare] string Param2, [Spare] string Param3) : IGoal;
+
+public partial interface IUser
+{
+    void setheadframe(int id);
+    HeadFrameData make_headframe_old(int id);
+    PlayerTitleData update_title(int id);
+    void modify_brief(string data);
+}
+
+public sealed partial record LoginResponseData_Player
+{
+    public HeadFrameData[] headframe { get; set; } = [];
+}
+
+public sealed partial record UpdatePlayer_Data
+{
+    public HeadFrameData[]? headframe { get; set; }
+}
+
+/// What a player says of herself.
+public static class Introduction
+{
+    public const int MostWeight = 120;
+
+    public static bool Fits(string text) => GivenName.Weight(text) <= MostWeight;
+}
+
+public static partial class ErrorCode
+{
+    [Told(ErrorCodeHandleType.Info)] public const int WordsNotAllowed = 177601;
+    public const int NotHers = 177602;
+}

@@ -1,0 +1,31 @@
+namespace Hemline;
+
+/// Who comes to the fish hall lives in the town, and can be a friend. This is what one sees of her then.
+public static class Neighbours
+{
+    /// What one of them has, the next one hasn't.
+    const int Turns = 7919;
+    const int LongestAway = 72_000;
+
+    public static FriendList_Data AsFriend(this PVPStrangerData stranger, ulong now) =>
+        new(stranger.OpenID, "", stranger.Clothes, "", stranger.Exp, now - (now + (ulong)(stranger.ID * Turns)) % LongestAway, stranger.Frame);
+
+    /// Every day she dresses for something else.
+    public static PlayerViewData AtHome(this PVPStrangerData stranger, ulong now)
+    {
+        var topic = stranger.PickBy(Calendar.Today(now), PVPTopicTemplate.All);
+        return new(stranger.OpenID, "", stranger.RoleID, PVPStrangerTemplate.Dress(stranger, topic), stranger.Exp, "", stranger.Clothes, now, stranger.Title,
+            stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.BackgroundImage)]).TemplateID);
+    }
+
+    public static OtherPlayerInfo Card(this PVPStrangerData stranger, ulong now) => new(
+        stranger.OpenID, "", LevelUpTemplate.GetLevel(stranger.Exp), stranger.Clothes, "", stranger.Exp, stranger.Title, now - (ulong)(stranger.Exp / 5 * Calendar.DaySeconds / 10),
+        brief: "", ssstageTotal: stranger.RankScore / 16, shop_level: 1 + stranger.RankScore / 160, stranger.Frame, roleexp: stranger.Exp);
+
+    extension(PVPStrangerData stranger)
+    {
+        int Frame => stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.HeadFrame)]).TemplateID;
+        int Title => stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.PlayerTitle)]).TemplateID;
+        T PickBy<T>(long turn, IReadOnlyList<T> all) => all[(int)((stranger.ID + turn) * Turns % all.Count)];
+    }
+}

@@ -1,0 +1,70 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class FriendServerTests : PlayedServer
+{
+    [Fact]
+    public void Two_players_meet_help_each_other_and_part_on_both_sides()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        mabel.Friend.invite(odile.Id);
+        mabel.Friend.invite(odile.Id);
+        Assert.Single(odile.Friend.get().data!.applylist!, friend => friend.openid == mabel.Id);
+
+        Assert.Contains(odile.Friend.@operator([mabel.Id, mabel.Id], approve: 1).friendlist!, friend => friend.openid == mabel.Id);
+        Assert.Contains(Players(mabel), friend => friend == odile.Id);
+        Assert.Equal(ErrorCode.FriendsAlready, Refusal(() => mabel.Friend.invite(odile.Id)));
+        Assert.Equal(ErrorCode.HerOwnNumber, Refusal(() => mabel.Friend.invite(mabel.Id)));
+
+        Assert.Equal([odile.Id], mabel.Friend.sendpower([odile.Id, odile.Id]));
+        Assert.Equal(ErrorCode.PepIsSent, Refusal(() => mabel.Friend.sendpower([odile.Id])));
+        Assert.Equal(1, odile.Gift.getcount().user_count);
+        Wait(86_400);
+        Assert.Equal([odile.Id], mabel.Friend.sendpower([odile.Id]));
+
+        odile.Friend.delete(mabel.Id);
+        Assert.Empty(Players(mabel));
+        Assert.Equal(ErrorCode.PepIsSent, Refusal(() => odile.Friend.sendpower([mabel.Id])));
+    }
+
+    /// Neither she nor whoever asks her can be pushed over the limit.
+    [Fact]
+    public void A_full_list_takes_nobody_on_either_side()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        string[] crowd = [.. Enumerable.Range(0, Friend_Data.Most).Select(i => SignIn($"crowd{i}").Id)];
+        odile.Friend.invite(mabel.Id);
+        odile.Do(player => player.Get<Friends>().All.AddRange(crowd));
+        Assert.Equal(ErrorCode.NoRoomWithHer, Refusal(() => mabel.Friend.@operator([odile.Id], approve: 1)));
+
+        odile.Do(player => player.Get<Friends>().All.Clear());
+        mabel.Do(player => player.Get<Friends>().All.AddRange(crowd));
+        Assert.Equal(ErrorCode.NoRoomForFriends, Refusal(() => mabel.Friend.@operator([odile.Id], approve: 1)));
+        Assert.Equal(Friend_Data.Most, mabel.Friend.get().data!.friendlist!.Length);
+        Assert.Contains(mabel.Friend.get().data!.applylist!, friend => friend.openid == odile.Id);
+    }
+
+    /// They wave, ask and answer as players do, and make room for these.
+    [Fact]
+    public void Whoever_begins_alone_has_neighbours()
+    {
+        var mabel = SignIn("mabel");
+        var all = mabel.Friend.get().data!;
+        Assert.All(all.friendlist!.Concat(all.applylist!), friend => Assert.NotNull(PVPStrangerTemplate.Find(friend.openid)));
+        var friend = all.friendlist![0].openid;
+
+        mabel.Friend.sendpower([friend]);
+        Assert.Equal(1, mabel.Gift.getcount().user_count);
+        Assert.NotEmpty(mabel.User.getplayerview(friend).equips);
+        Assert.Equal(friend, mabel.User.getPlayerProfile(friend).openid);
+        Assert.Equal(4, mabel.Friend.@operator([all.applylist![0].openid], approve: 1).friendlist!.Length);
+        Assert.DoesNotContain(mabel.Friend.delete(friend).friendlist!, left => left.openid == friend);
+
+        string[] players = [.. Enumerable.Range(0, 6).Select(i => SignIn($"crowd{i}").Id)];
+        mabel.Do(player => player.Get<Friends>().All.AddRange(players));
+        Assert.Equal(players, mabel.Friend.get().data!.friendlist!.Select(left => left.openid));
+    }
+
+    static string[] Players(TestPlayer player) => [.. player.Friend.get().data!.friendlist!.Select(friend => friend.openid).Where(openid => PVPStrangerTemplate.Find(openid) == null)];
+}
