@@ -88,7 +88,6 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
     /// If the server doesn't hear of it, the last line stands there again the next time.
     public async void Complete(SNSData data)
     {
-        if (data.Status == SNSDataStatus.Complete) return;
         try
         {
             data.UpdateServerData(await Server.Sns.complete(data.ID, string.Join(';', data.GetPathDatas().Select(said => $"{said.id},{said.ts}")), showLoading: false));
