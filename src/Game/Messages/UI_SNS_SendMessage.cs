@@ -44,6 +44,8 @@ public partial class UI_SNS_SendMessage
             await Seconds(UntilRead);
             notes = [.. notes.SkipLast(1), notes[^1] with { IsRead = true }];
         }
+        // Without words there is nothing to end.
+        if (notes.Length == 0) return;
         await Seconds(UntilOver);
         notes = [.. notes, new(null)];
         SNSManager.Instance.Complete(data);

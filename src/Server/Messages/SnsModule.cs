@@ -49,7 +49,7 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
     static bool IsInTheScript(int id, SNSPathData[] path)
     {
         var script = TableManager.Instance.ReadFile<SNSStepTemplate>($"message{id}.txt");
-        int[] next = [script.Rows.Min(step => step.StepID)];
+        int[] next = [.. script.Rows.Select(step => step.StepID).Order().Take(1)];
         foreach (var said in path)
         {
             if (!next.Contains(said.id) || script.Find(said.id) is not { } step) return false;
