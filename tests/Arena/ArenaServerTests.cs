@@ -48,8 +48,11 @@ public class ArenaServerTests : PlayedServer
         }
         Assert.Equal((season.FreeChance + 1, 2), (Fight(mabel).sync_pvp.battlenum, mabel.Pvp.getpvpinfo().buynum));
 
+        // The one that is left has been paid for.
         Wait(Day);
-        Assert.Equal((0, 0), (mabel.Pvp.getpvpinfo().battlenum, mabel.Pvp.getpvpinfo().buynum));
+        Assert.Equal(0, mabel.Pvp.getpvpinfo().buynum);
+        for (var fight = 0; fight < season.FreeChance + 1; fight++) Fight(mabel);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Fight(mabel)));
     }
 
     /// A tenth of three coins is none yet, but it isn't lost.
