@@ -48,8 +48,21 @@ public class ArenaServerTests : PlayedServer
         }
         Assert.Equal((season.FreeChance + 1, 2), (Fight(mabel).sync_pvp.battlenum, mabel.Pvp.getpvpinfo().buynum));
 
+        // The one that is left has been paid for.
         Wait(Day);
-        Assert.Equal((0, 0), (mabel.Pvp.getpvpinfo().battlenum, mabel.Pvp.getpvpinfo().buynum));
+        Assert.Equal(0, mabel.Pvp.getpvpinfo().buynum);
+        for (var fight = 0; fight < season.FreeChance + 1; fight++) Fight(mabel);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Fight(mabel)));
+    }
+
+    /// A tenth of three coins is none yet, but it isn't lost.
+    [Fact]
+    public void What_a_card_adds_comes_when_it_makes_a_whole_coin()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(ItemID.WeeklyCard));
+        mabel.Do(player => player.Get<ArenaBook>().CoinRest = 75);
+        Assert.Equal(Fight(mabel, Dress).IsWon ? 4 : 1, mabel.Count(ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID));
     }
 
     [Fact]

@@ -78,7 +78,10 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public ulong OfflineLeftTime => Left(offlineEndTime);
     public ulong OfflineTimelimit => info.offline_timelimit;
     public ulong OfflineAwardInterval => info.offline_award_interval;
-    public int OfflineEquipScore => info.offline_equip_score;
+
+    /// What must have been left on the sill by now, in whole intervals.
+    public ulong OfflineAward => OfflineStatus == MyShopOfflineStatus.None || TopicData is not { } topic ? 0
+        : (ulong)Curve.At(topic.Award, info.offline_equip_score) * (Math.Min(Now - info.offline_starttime, OfflineTimelimit) / OfflineAwardInterval);
 
     [News("UI_MyShop_Main")]
     public int CustomersToServe => IsOpen && CanServe && IsMyShopCanOpen ? WaitingCustomerCount : 0;

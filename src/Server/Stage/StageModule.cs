@@ -59,6 +59,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         Goals.Count(player, Goal.EnterContest);
         if (contest.IsWon) Goals.Count(player, Goal.WinContest);
         if (contest.IsWon) Goals.Count(player, Goal.WinWearing, row => Array.Exists(outfit, piece => Goals.Fits(row, piece)));
+        Wishes.Fought(player, outfit, contest.IsWon);
         var grade = GradeOf(stage, contest);
         if (grade == StagePingjia.SS) Goals.Count(player, Goal.BeBest);
         var before = stages.Scores.GetValueOrDefault(stage.StageID);

@@ -52,12 +52,13 @@ public sealed partial class PVPStrangerTemplate
     EquipItemTemplateData[] Choose(PVPStrangerData stranger, PVPTopicData topic)
     {
         var all = useful.GetOrAdd(topic.ID, _ => Useful(topic));
-        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)], hers = [.. all.OrderByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
+        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)];
+        EquipItemTemplateData[] hers = [.. all.OrderByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
         var aim = topic.Judge(Add([], pieces, _ => true)).GetTotalScore() * stranger.Skill;
         bool IsEnough(List<EquipItemTemplateData> outfit) => topic.Judge(outfit).GetTotalScore() <= aim;
 
         var idea = stranger.RankScore < Literal ? PVPIdeaTemplate.GetData(topic.ID) : null;
-        var suits = SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.Row).ToArray())
+        var suits = SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>().ToArray())
             .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece)) * (idea?.Judge(suit).GetTotalScore() ?? 1)).Where(suit => IsEnough([.. suit])).Take(Suits);
         return suits.Append([]).Select(suit => Add(suit, hers, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
     }
@@ -65,8 +66,8 @@ public sealed partial class PVPStrangerTemplate
     /// All that says something to a topic, the best first. Nobody here hides her face.
     static (EquipItemTemplateData Piece, decimal Score)[] Useful(PVPTopicData topic) =>
     [
-        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && piece.EquipType is not (EquipType.MianJu or EquipType.MianSha)).Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore()))
-            .Where(one => one.score > 0).OrderByDescending(one => one.score),
+        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && piece.EquipType is not (EquipType.MianJu or EquipType.MianSha))
+            .Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore())).Where(one => one.score > 0).OrderByDescending(one => one.score),
     ];
 
     static EquipItemTemplateData[] Add(EquipItemTemplateData[] suit, EquipItemTemplateData[] pieces, Func<List<EquipItemTemplateData>, bool> isEnough)

@@ -126,7 +126,7 @@ public partial class UI_MyShop_Main
 
     async void Stop()
     {
-        if (await Call(MessageBox.Ask(Texts.UI_Myshop_Main.OfflineStopHintTitleText, Texts.UI_Myshop_Main.OfflineStopHintText))) Pay();
+        if (await Call(MessageBox.Ask(Texts.UI_Myshop_Main.OfflineStopHintTitleText, Texts.UI_Myshop_Main.OfflineStopHintText(Shop.OfflineAward)))) Pay();
     }
 
     /// A newer run makes the wait for an older one void. The clock may jump meanwhile: a computer sleeps, too.
