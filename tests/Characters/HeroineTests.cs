@@ -16,19 +16,6 @@ public class HeroineTests : PlayedGame
         Tap("UI_RoleLevelUp/CloseBtn");
     }
 
-    /// As fast as a finger can, without waiting for what comes of it.
-    void TapTwice(string path)
-    {
-        var place = Find(path).PlaceOnScreen;
-        for (var tap = 0; tap < 2; tap++)
-        {
-            Pointer.Press(place.MidX, place.MidY);
-            Pointer.Release();
-            Loop.Frame();
-        }
-        Wait(2);
-    }
-
     [Fact]
     public void Two_quick_taps_raise_her_skills_once()
     {

@@ -55,6 +55,7 @@ public class ServingTests : PlayedGame
             Assert.Equal(customer.TemplateData.Tells(ServeResult.Understood), Text("UI_MyShop_ServeCustomerResult/TalkText"));
             Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
             Assert.True(Player.Me.Gold > brass);
+            Assert.Equal(Texts.UI_MyShop_Info.ShopLevelTextFormat(Shop.ShopLevel), Text("UI_MyShop_ServeCustomerResult/ShopLevelText"));
             // Some have something in their bag, too.
             if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
             Wait(0.5);
@@ -81,5 +82,38 @@ public class ServingTests : PlayedGame
         Wait(1);
         Assert.NotEqual(parcel, Text("UI_Myshop_RareCustomerReward/EquipName"));
         Assert.Contains(EquipItemManager.Instance.GetItems(), equip => equip.Name == parcel);
+    }
+
+    /// Whoever couldn't be fetched hasn't been seen, and so isn't meant.
+    [Theory]
+    [InlineData(false, new[] { 1001, 1003 })]
+    [InlineData(true, new[] { 1002, 1003 })]
+    public void She_who_is_seen_is_sent_away(bool isRefused, int[] left)
+    {
+        Open(1001, 1002, 1003);
+        if (isRefused) TestServer.Current.Faults.RefuseNext("myshop/getcustomer", ErrorCode.NoAnswer);
+        Tap("UI_MyShop_CustomerList/BtnRight");
+        Wait(1);
+        Tap("UI_MyShop_CustomerList/BtnCancel");
+        WaitFor("UI_MyshopGiveUpHint");
+        Tap("UI_MyshopGiveUpHint/BtnOK");
+        Wait(2);
+        Assert.Equal(left, TestServer.Saved<OwnShop>().Line.Take(2));
+        Assert.True(Sees("UI_MyShop_CustomerList/CustomerPanel"));
+    }
+
+    [Fact]
+    public void A_refused_outfit_stays_on_and_a_second_press_serves_nobody_else()
+    {
+        Open(1001, 1002, 1003);
+        Dress(Receive());
+        TestServer.Current.Faults.RefuseNext("myshop/serve", ErrorCode.NoAnswer);
+        Tap("UI_MyShop_Online_ChangeEquip/BtnOK");
+        Wait(1);
+        Assert.True(Sees("UI_MyShop_Online_ChangeEquip/Emotion_Happy"));
+        TapTwice("UI_MyShop_Online_ChangeEquip/BtnOK");
+        WaitFor("UI_MyShop_ServeCustomerResult");
+        Wait(5);
+        Assert.Equal([1002, 1003], TestServer.Saved<OwnShop>().Line.Take(2));
     }
 }

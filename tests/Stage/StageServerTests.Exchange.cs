@@ -27,13 +27,13 @@ public partial class StageServerTests
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => Take(Limited, 1)));
         Wait(Later);
 
-        var before = mabel.Count(Coin);
+        var (before, dyes) = (mabel.Count(Coin), mabel.Count(5));
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Endless, -1)));
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 4)));
         Take(Limited, 3);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 1)));
         Assert.Equal(ErrorCode.NotEnough, Refusal(() => Take(Endless, 900)));
-        Assert.Equal((before - 6, 3), (mabel.Count(Coin), mabel.Count(5)));
+        Assert.Equal((before - 6, dyes + 3), (mabel.Count(Coin), mabel.Count(5)));
 
         void Take(int ware, int num) => mabel.Stage.activity_exchange(Event, ware, num);
     }

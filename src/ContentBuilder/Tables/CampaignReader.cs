@@ -11,7 +11,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     /// Pieces of the writers' own answers count half as much again: whoever thinks as they do is ahead, and who has other ideas isn't lost.
     const float AnswerBonus = 0.5f;
-    const int Whole = 10_000, OftenFound = 3_000, RarelyFound = 1_500;
+    const int Whole = 10_000, HalfTheTime = 5_000, OftenFound = 3_000, RarelyFound = 1_500;
 
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
@@ -35,7 +35,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// Of everybody whom the town knows, by the name that their texts have.
     Dictionary<string, string> Portraits => field ??= NPCTemplate.All.Select(person => (person.NameIndex, Picture: person.HalfIcon))
         .Concat(CharacterTemplate.All.Select(heroine => (heroine.NameIndex, Picture: heroine.HalfIconIndex)))
-        .ToDictionary(one => one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one => one.Picture);
+        .Select(one => (Name: one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one.Picture)).DistinctBy(one => one.Name)
+        .ToDictionary(one => one.Name, one => one.Picture);
 
     public StageTemplate Stages { get; } = new();
     public MonsterTemplate Rivals { get; } = new();
@@ -115,16 +116,21 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         TemplateIDCountRate[] rare =
             [.. finest.Except(hers).Except(found.Select(find => find.TemplateID)).Take(3).Select(item => new TemplateIDCountRate(item, 1, RarelyFound))];
 
+        // Something to sew with lies about after each, another thing at the next.
+        ItemTemplateData[] scraps = [.. ItemTemplate.GetDatas(ItemType.Material).Where(item => item.ExtParam1 == contest.difficulty)];
+        TemplateIDCountRate[] scrap = scraps.Length == 0 ? [] : [new(scraps[index % scraps.Length].TemplateID, 1, HalfTheTime)];
+        var patterns = ItemTemplate.GetDatas(ItemType.Blueprint).Where(pattern => pattern.ExtParam1 == $"{contest.id}").Select(pattern => new TemplateIDCount(pattern.TemplateID, 1));
+
         var stage = new StageData(
             contest.id, Season, FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
             contest.story_before, contest.story_after, contest.id, StageType.Fight, isHard ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
             StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
             ClearTips: $"{key}.hint", CharacterId: 0, Power: isHard ? 12 : 6, Limit: isHard ? 3 : -1,
-            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, .. found], S_Reward: [gold, .. found, .. rare.SkipLast(1)],
-            SS_Reward: [more, .. found, .. rare], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint",
+            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, .. found, .. scrap], S_Reward: [gold, .. found, .. rare.SkipLast(1), .. scrap],
+            SS_Reward: [more, .. found, .. rare, .. scrap], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint",
             Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
-            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. prizes.Select(item => new TemplateIDCount(item, 1)), new(ItemID.FreeRuby, 10)],
+            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. patterns, new(ItemID.FreeRuby, 10)],
             TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }

@@ -3,19 +3,15 @@ namespace Hemline;
 public partial class Till
 {
     long income;
-    int level;
+    int levelsLeft;
     bool hasLearnt;
 
     MyShopLevelData Before => MyShopLevelTemplate.Of(before);
     MyShopLevelData After => MyShopLevelTemplate.Of(after);
     bool HasMoreRoom => hasLearnt && After.MaxCustomer > Before.MaxCustomer;
 
-    /// As it was before.
-    public void Open()
-    {
-        level = Before.Level;
-        ShopExpSlider.Done = ShareOf(before);
-    }
+    int Level => hasLearnt ? After.Level - levelsLeft : Before.Level;
+    float Share => ShareOf(hasLearnt ? after : before);
 
     public void Pay()
     {
@@ -25,7 +21,8 @@ public partial class Till
 
     public void Learn()
     {
-        ShopExpSlider.Fill(After.Level - level, ShareOf(after), left => level = After.Level - left);
+        levelsLeft = After.Level - Before.Level;
+        ShopExpSlider.Fill(levelsLeft, ShareOf(after), left => levelsLeft = left);
         if (After.Level > Before.Level) AudioManager.Instance.PlaySound("sound/effects/level_up");
         hasLearnt = true;
     }

@@ -15,7 +15,7 @@ public interface IActivityState
     ActivityMissionGroup[] MissionsOf(ActivityMainData activity) => [];
 }
 
-public sealed class ActivityModule(Account player, World world) : IActivity
+public sealed partial class ActivityModule(Account player, World world) : IActivity
 {
     public Dictionary<string, string> getAllActivityInfo()
     {

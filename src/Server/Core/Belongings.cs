@@ -21,7 +21,8 @@ static class Belongings
         if (Of(ItemType.Story, changed) is { Length: > 0 } stories) changes.album = stories;
     }
 
-    static int[] Of(ItemType type, IEnumerable<OwnedItem> items) => [.. items.Where(item => item.Type == type).Select(item => item.TemplateID)];
+    /// In an order that doesn't tell which of them are saved already.
+    static int[] Of(ItemType type, IEnumerable<OwnedItem> items) => [.. items.Where(item => item.Type == type).Select(item => item.TemplateID).Order()];
 
     /// What a heroine brings along isn't collected.
     public static int CountClothes(OwnedItem[] owned) =>

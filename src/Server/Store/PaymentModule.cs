@@ -31,6 +31,9 @@ public sealed class PaymentModule(Account player, World world) : IPayment, ILogi
         world.Rows<Payment>().Save(new(paid.OrderId, buyer.Id, product.ProductID, product.Money, world.Now));
         if (StoreVIPCardTemplate.GetData(product.TemplateID) != null) return [buyer.Grant(product.TemplateID)];
 
+        // Whoever holds that pass already has its worth in diamonds.
+        if (ItemTemplate.GetData(product.TemplateID)?.Type == ItemType.BattlePassVIP && new BattlePasses(buyer, world).Unlock(product.ProductID)) return [new(product.TemplateID, 1)];
+
         // Paid twice on two devices, the first edition is what the pack is ever after.
         var purchases = buyer.Get<Purchases>();
         if (purchases.First.Contains(product.GoogleProductID)) product = product.Later;

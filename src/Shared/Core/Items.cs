@@ -28,7 +28,11 @@ public sealed record ItemTemplateData(
     [Column("Icon"), Names("picture")] string IconPath, [Spare] int Quality, string ExtParam1, [Spare] string ExtParam2, [Spare] string ExtParam3,
     [Spare] string ExtParam4, [Spare] string ExtParam5, [Spare] string ExtParam6, [Spare] string ExtParam7, int InPackage, ulong ShowLastTime)
     : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
-        ExtParam1, ExtParam2, ExtParam3, ExtParam4, ExtParam5, ExtParam6, ExtParam7, InPackage, ShowLastTime);
+        ExtParam1, ExtParam2, ExtParam3, ExtParam4, ExtParam5, ExtParam6, ExtParam7, InPackage, ShowLastTime)
+{
+    /// A pattern can be put on the list before its time.
+    public bool IsListedAt(ulong now) => !ulong.TryParse(ExtParam3, out var start) || now >= start;
+}
 
 public sealed partial class ItemTemplate
 {

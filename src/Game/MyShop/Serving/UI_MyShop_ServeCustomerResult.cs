@@ -42,7 +42,6 @@ public partial class UI_MyShop_ServeCustomerResult
     {
         ShopPlace.Show();
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
-        controls.Till.Open();
     }
 
     /// She looks at herself first. One should have time to hope.

@@ -6,8 +6,6 @@ public partial class UI_MyShop_OfflineResult
 
     public override bool IsAllShown => canLeave;
 
-    protected override void OnOpening() => controls.Till.Open();
-
     protected override async void OnOpen()
     {
         await Seconds(0.3);
@@ -17,5 +15,4 @@ public partial class UI_MyShop_OfflineResult
         await Seconds(0.6);
         canLeave = true;
     }
-
 }

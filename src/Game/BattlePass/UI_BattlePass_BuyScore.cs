@@ -1,0 +1,42 @@
+namespace Hemline;
+
+public partial class UI_BattlePass_BuyScore
+{
+    int start;
+    float levels;
+
+    static BattlePassManager Manager => BattlePassManager.Instance;
+
+    public float Levels { get => levels; set => levels = value; }
+    int Most => Manager.MaxLevel - start;
+    int Target => start + (int)levels;
+    int Score => levels > 0 ? Manager.ScoreOf(Target) - Manager.Pass.exp : 0;
+    int Cost => BattlePassItem.PriceOf(BattlePassItem.Score, Score);
+
+    string Holdings => Player.Me.Diamond < Cost
+        ? Texts.UI_DiamondBuyHint.HaveNumText($"{Player.Me.Diamond:N0}", $"{Player.Me.Buy_Ruby:N0}")
+        : Texts.UI_PowerBuy.HaveNumText($"{Player.Me.Diamond:N0}", $"{Player.Me.Buy_Ruby:N0}");
+
+    protected override void OnOpening()
+    {
+        start = Manager.CurLevel;
+        levels = Most;
+    }
+
+    async void Buy()
+    {
+        if (Manager.Activity == null || !ActivityManager.IsActivityOpen(Manager.Activity.ID))
+        {
+            Close();
+            MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+            return;
+        }
+        if (!await Call(Utility.CanPay(ItemID.Ruby, Cost))) return;
+        var score = Score;
+        UI_DiamondBuyHint.Open(Texts.UI_BattlePass.BuyLevelConfirm(Cost, Target), Cost, () =>
+        {
+            Manager.SendBuyScore(score);
+            Close();
+        });
+    }
+}

@@ -1,0 +1,62 @@
+namespace Hemline;
+
+/// What the workshop can make for her now, and what that takes.
+public abstract class Recipe(ICosts costs)
+{
+    public ICosts Costs => costs;
+    public abstract EquipItem TargetEquip { get; }
+
+    public int Owned => ItemManager.Instance.GetItemNum(TargetEquip.TemplateID);
+    public int MoneyFor(int num) => (int)Math.Min(int.MaxValue, costs.CostMoney.Where(cost => cost.TemplateID == ItemID.Gold).Sum(cost => (long)cost.Count) * num);
+
+    /// One of each piece always stays with her.
+    public static int Usable(int item) => ItemManager.Instance.GetItem(item) switch
+    {
+        null => 0,
+        EquipItem equip => equip.CanConsumeNum,
+        _ => ItemManager.Instance.GetItemNum(item),
+    };
+
+    public bool HasMaterials(int num = 1)
+    {
+        foreach (var cost in costs.CostItems)
+            if (Usable(cost.TemplateID) < (long)cost.Count * num) return false;
+        return true;
+    }
+
+    public bool HasMoney(int num = 1)
+    {
+        foreach (var cost in costs.CostMoney)
+            if (Player.Me.GetMoneyValue(cost.TemplateID) < (long)cost.Count * num) return false;
+        return true;
+    }
+
+    public bool CanMake => HasMaterials() && HasMoney();
+
+    /// How many her materials and her purse are good for, at least 1.
+    public int Most => Math.Max(1, costs.CostItems.Select(cost => Share(Usable(cost.TemplateID), cost))
+        .Concat(costs.CostMoney.Select(cost => Share(Player.Me.GetMoneyValue(cost.TemplateID), cost))).DefaultIfEmpty(1).Min());
+
+    static int Share(int owned, TemplateIDCount cost) => cost.Count == 0 ? 0 : owned / cost.Count;
+}
+
+/// A pattern, and the piece that is sewn from it.
+public sealed class BlueprintItem(ItemTemplateData row, BlueprintData pattern) : Recipe(pattern)
+{
+    public int TemplateID => row.TemplateID;
+    public BlueprintData TemplateData => pattern;
+    public override EquipItem TargetEquip { get; } = EquipItemManager.CreateEquipItem(pattern.EquipTemplateID);
+
+    public bool IsDoll => TargetEquip.EquipType == EquipType.WaWa;
+    public bool Unlock => Player.Me.HaveBlueprint(row.TemplateID);
+    public string GetTips => Localization.GetText(pattern.GetTipsIndex);
+    public bool IsListed => row.IsListedAt((ulong)Clock.Now);
+}
+
+/// A colour that a piece of hers could have.
+public sealed class DyeingBlueprint(DyeingData row) : Recipe(row)
+{
+    public int ID => row.ID;
+    public EquipItem SourceEquip { get; } = EquipItemManager.Instance.GetOrCreateEquipItem(row.SourceEquipTemplateID);
+    public override EquipItem TargetEquip { get; } = EquipItemManager.CreateEquipItem(row.TargetEquipTemplateID);
+}

@@ -1,0 +1,93 @@
+namespace Hemline.GameServer;
+
+public sealed partial class WorkModule(Account player, World world) : IWork
+{
+    const string Sewing = "11", Unpicking = "12", Dyeing = "13", Dolls = "26";
+    const int MostAtOnce = 999;
+
+    // Sewing
+
+    public ComposeResponse_Data combo(int blueprintid, int num, int discount)
+    {
+        Systems.MustBeOpen(player, Sewing);
+        // No season of sewing is on, so nothing is to be had for less.
+        if (discount != 0) throw new Refused(ErrorCode.NotOpen);
+        var pattern = Pattern(blueprintid, isDoll: false);
+        Take(pattern, num);
+        Goals.Count(player, Goal.Sew, num);
+        return new(player.Grant(pattern.EquipTemplateID, num));
+    }
+
+    /// A doll is one of a kind.
+    public ComposeResponse_Data combo_wawa(int blueprintid, int num)
+    {
+        Systems.MustBeOpen(player, Dolls);
+        var pattern = Pattern(blueprintid, isDoll: true);
+        if (num != 1 || player.Count(pattern.EquipTemplateID) > 0) throw new Refused(ErrorCode.OwnedAlready);
+        Take(pattern, num);
+        Goals.Count(player, Goal.Sew);
+        return new(player.Grant(pattern.EquipTemplateID));
+    }
+
+    BlueprintData Pattern(int id, bool isDoll)
+    {
+        var pattern = BlueprintTemplate.Row(id);
+        var isKept = player.Count(id) > 0 && ItemTemplate.Row(id).IsListedAt(world.Now);
+        if (!isKept || EquipItemTemplate.Row(pattern.EquipTemplateID).EquipType == EquipType.WaWa != isDoll) throw new Refused(ErrorCode.NoPattern);
+        return pattern;
+    }
+
+    // Dyeing
+
+    public DyeResponse_Data dye(int id, int num)
+    {
+        Systems.MustBeOpen(player, Dyeing);
+        var recipe = DyeingTemplate.Row(id);
+        if (!recipe.IsEnableAt(world.Now)) throw new Refused(ErrorCode.NotOpen);
+        Take(recipe, num);
+        Goals.Count(player, Goal.Dye, num);
+        return new(player.Grant(recipe.TargetEquipTemplateID, num));
+    }
+
+    void Take(ICosts costs, int num)
+    {
+        if (num is < 1 or > MostAtOnce) throw new Refused(ErrorCode.LimitReached);
+        foreach (var cost in costs.All())
+        {
+            var needed = (long)cost.Count * num;
+            if (WorkshopRules.CanSpend(cost.TemplateID, player.Count(cost.TemplateID)) < needed) throw new Refused(ErrorCode.NotEnough);
+            player.Pay(cost.TemplateID, needed);
+        }
+    }
+
+    // Unpicking
+
+    public DecomposeResponse_Data decompose(string[] items)
+    {
+        Systems.MustBeOpen(player, Unpicking);
+        var pieces = Array.ConvertAll(items, text => GuidCount.Parse(text) ?? throw new Refused(ErrorCode.NotYours));
+        if (pieces.Length == 0 || pieces.DistinctBy(piece => piece.Guid).Count() < pieces.Length) throw new Refused(ErrorCode.NotYours);
+
+        var owned = player.Items.ToDictionary(stack => stack.Guid);
+        var left = new SortedDictionary<int, int>();
+        foreach (var (guid, count) in pieces)
+        {
+            if (!owned.TryGetValue(guid, out var stack) || EquipItemTemplate.GetData(stack.TemplateID) is not { CanDecompose: true, IsDefaultEquip: false }) throw new Refused(ErrorCode.NotYours);
+            if (count > WorkshopRules.CanSpend(stack.TemplateID, stack.Num)) throw new Refused(ErrorCode.OneStays);
+            player.PayFrom(guid, count);
+            Unpick(EquipDecomposeTemplate.Row(stack.TemplateID), count, left);
+        }
+        Goals.Count(player, Goal.Unpick, pieces.Sum(piece => piece.Count));
+        return new([.. left.Where(item => item.Value > 0).Select(item => player.Grant(item.Key, item.Value))]);
+    }
+
+    /// Each copy has luck of its own.
+    void Unpick(EquipDecomposeData piece, int count, IDictionary<int, int> left)
+    {
+        foreach (var item in piece.FixedDrop) Add(item.TemplateID, checked(item.Count * count));
+        foreach (var item in piece.RandomDrop)
+            for (var copy = 0; copy < count; copy++) Add(item.TemplateID, item.MinCount + player.Random(item.MaxCount - item.MinCount + 1));
+
+        void Add(int item, int num) => left[item] = checked((left.TryGetValue(item, out var before) ? before : 0) + num);
+    }
+}

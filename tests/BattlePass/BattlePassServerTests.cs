@@ -1,0 +1,110 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class BattlePassServerTests : PlayedServer
+{
+    const int Season = 2601, ThisWeek = 42, SeasonWins = 92, OneDay = 86_400;
+
+    static BattlePassMissionTemplateData Mission(int id) => BattlePassMissionTemplate.Row((Season, id));
+
+    /// In the season's last week, a little more than three days before its end.
+    static TestPlayer InTheLastWeek() => SignIn("mabel");
+
+    static BattlePassActivityInfo Pass(TestPlayer player) => player.Activity.getactivityinfo(Season);
+    static int Stitches(TestPlayer player) => Pass(player).battlepass.exp;
+    static TemplateIDNumber[] Take(TestPlayer player, int level, BattlePassRewardType track) => player.Activity.get_battlepass_reward(Season, level, track).items;
+
+    static PostIAPPurchaseResponseData Pay(TestPlayer player, string product)
+    {
+        var paid = player.TestStore.pay(product);
+        return player.Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
+    }
+
+    [Fact]
+    public void A_promise_is_paid_once_and_each_medal_pays_whoever_may_have_it()
+    {
+        var mabel = InTheLastWeek();
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_battlepassmission_reward(Season, [SeasonWins])));
+        mabel.Do(player => Goals.Count(player, Goal.WinContest, Mission(SeasonWins).Count));
+        Assert.Equal(200, mabel.Mission.get_battlepassmission_reward(Season, [SeasonWins, ThisWeek]).items.Single().num);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_battlepassmission_reward(Season, [SeasonWins])));
+        Assert.Equal(200, Stitches(mabel));
+
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => Take(mabel, 3, BattlePassRewardType.Free)));
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => Take(mabel, 1, BattlePassRewardType.Primary)));
+        Assert.Equal(100001, Take(mabel, 1, BattlePassRewardType.Free).Single().templateid);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => Take(mabel, 1, BattlePassRewardType.Free)));
+        Assert.Single(Take(mabel, 0, BattlePassRewardType.Free));
+
+        Pay(mabel, "season_ticket");
+        Assert.Equal(2, Take(mabel, 0, BattlePassRewardType.Free).Length);
+        Pay(mabel, "season_ticket_upgrade");
+        Assert.Equal(700, Stitches(mabel));
+        Assert.Equal(2 + 5 * 3, Take(mabel, 0, BattlePassRewardType.Free).Length);
+    }
+
+    [Theory]
+    [InlineData("season_ticket", BattlePassRewardType.Primary, 0)]
+    [InlineData("season_ticket_upgrade", BattlePassRewardType.Primary, 0)]
+    [InlineData("season_ticket_plus", BattlePassRewardType.Advanced, 500)]
+    public void What_was_paid_twice_comes_back_in_diamonds(string product, BattlePassRewardType brings, int stitches)
+    {
+        var mabel = InTheLastWeek();
+        Pay(mabel, product);
+        Assert.Equal((brings, stitches), (Pass(mabel).battlepass.buyflag, Stitches(mabel)));
+
+        var again = Pay(mabel, brings == BattlePassRewardType.Primary ? "season_ticket" : product).items.Single();
+        Assert.Equal((ItemID.BoughtRuby, brings), (again.templateid, Pass(mabel).battlepass.buyflag));
+        Assert.True(again.num > 0);
+    }
+
+    [Fact]
+    public void A_tacking_thread_finishes_only_what_is_under_way()
+    {
+        var mabel = InTheLastWeek();
+        Assert.Equal(ErrorCode.NotEnough, Refusal(() => mabel.Mission.finish_battlepassmission(Season, ThisWeek)));
+        mabel.Activity.buy_battlepass_ticket(Season, 2);
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Mission.finish_battlepassmission(Season, 11)));
+        mabel.Mission.finish_battlepassmission(Season, ThisWeek);
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Mission.finish_battlepassmission(Season, ThisWeek)));
+        Assert.Equal(1, mabel.Count(BattlePassItem.Ticket));
+        Assert.Equal(120, mabel.Mission.get_battlepassmission_reward(Season, [ThisWeek]).items.Single().num);
+    }
+
+    [Fact]
+    public void Levels_are_sold_in_the_last_three_days_and_up_to_the_last_one()
+    {
+        var mabel = InTheLastWeek();
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Activity.buy_battlepass_exp(Season, 100)));
+        Wait(OneDay);
+        mabel.Do(player => player.Grant(ItemID.FreeRuby, 5_000));
+        var before = mabel.Count(ItemID.Ruby);
+        mabel.Activity.buy_battlepass_exp(Season, 101);
+        Assert.Equal(before - 61, mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Activity.buy_battlepass_exp(Season, 2_900)));
+        mabel.Activity.buy_battlepass_exp(Season, 2_899);
+        Assert.Equal(30, Take(mabel, 0, BattlePassRewardType.Free).Length);
+    }
+
+    [Fact]
+    public void When_the_season_is_over_the_post_brings_what_was_left_once()
+    {
+        var mabel = InTheLastWeek();
+        mabel.Do(player => Goals.Count(player, Goal.WinContest, Mission(SeasonWins).Count));
+        Wait(4 * OneDay);
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Take(mabel, 0, BattlePassRewardType.Free)));
+        mabel.Tick();
+        Assert.Equal([302, 100001], Letters(mabel).Single().Items.Select(item => item.TemplateID).Order());
+
+        // The bank was slow.
+        Pay(mabel, "season_ticket");
+        mabel.Tick();
+        mabel.Tick();
+        Assert.Equal([100003, 160001], Letters(mabel)[^1].Items.Select(item => item.TemplateID).Order());
+        Assert.Equal(2, Letters(mabel).Length);
+    }
+
+    static Mail[] Letters(TestPlayer player) =>
+        TestServer.Current.For(player.Id, (_, world) => world.Rows<Mail>().Where($"Player = {player.Id}").Where(mail => mail.Title == "BattlePass.SeasonEnd").ToArray()).Result;
+}
