@@ -5,8 +5,8 @@ namespace Hemline.Tests;
 /// Somebody new, who taps away whatever is in her way. However often she is interrupted, she arrives at home.
 public class FirstMorningTests
 {
-    /// The first call ends the morning. Until that room is built, home does.
-    const int AtHome = 8;
+    /// The first call ends the morning.
+    const int Call = 7, AtHome = 8;
 
     /// Stories tell themselves that long, and the guide waits less.
     const double Patience = 30;
@@ -53,7 +53,7 @@ public class FirstMorningTests
             Assert.Equal(steps[^1], GuideManager.Instance.StepIndex);
         }
         game.WaitFor("UI_MainCity");
-        Assert.Equal(mode == "ShortBtn" ? [0, 1, 2, 5, 6, AtHome] : [0, 1, 2, 3, 5, 6, AtHome], steps);
+        Assert.Equal(mode == "ShortBtn" ? [0, 1, 2, 5, 6, Call, AtHome] : [0, 1, 2, 3, 5, 6, Call, AtHome], steps);
         Assert.Equal("Rosalind", Player.Me.Nickname);
         Assert.NotEmpty(lost);
     }
@@ -152,7 +152,7 @@ public class FirstMorningTests
         string[] offered =
         [
             "UI_MessageBox/BtnOK", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
-            "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
+            "UI_SNS_Call/BtnClose", "UI_SNS_Call/BtnNext", "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
             GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : "UI_GuideChangeEquip/SaveBtn",
             "UI_Story/Answers_Go[0]", "UI_Story/BtnShowAllText", "UI_Story/NextStepButton",

@@ -35,7 +35,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// Of everybody whom the town knows, by the name that their texts have.
     Dictionary<string, string> Portraits => field ??= NPCTemplate.All.Select(person => (person.NameIndex, Picture: person.HalfIcon))
         .Concat(CharacterTemplate.All.Select(heroine => (heroine.NameIndex, Picture: heroine.HalfIconIndex)))
-        .ToDictionary(one => one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one => one.Picture);
+        .Select(one => (Name: one.NameIndex[(one.NameIndex.IndexOf('.') + 1)..].ToLowerInvariant(), one.Picture)).DistinctBy(one => one.Name)
+        .ToDictionary(one => one.Name, one => one.Picture);
 
     public StageTemplate Stages { get; } = new();
     public MonsterTemplate Rivals { get; } = new();

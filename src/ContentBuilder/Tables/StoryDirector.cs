@@ -24,7 +24,7 @@ sealed class StoryCast(CharacterTemplate heroines, NPCTemplate townspeople)
     readonly StoryPerson[] people =
     [
         .. heroines.Rows.Select(row => new StoryPerson(row.Id, OpenNames.TokenOf(row), row.StoryCharacterPrefab, "heroine/layers/face/" + row.SD, row.StoryCharacterPrefab2)),
-        .. townspeople.Rows.Select(row => new StoryPerson(FirstOfTown + row.ID, row.NameIndex, row.NpcPrefab, row.NpcPrefab)),
+        .. townspeople.Rows.Where(row => row.NpcPrefab != "").Select(row => new StoryPerson(FirstOfTown + row.ID, row.NameIndex, row.NpcPrefab, row.NpcPrefab)),
     ];
 
     readonly StoryPerson chosen = new(Chosen, "@ShowCharacterName", "@PlayerSelect", "@", "@PlayerSelect2");

@@ -141,6 +141,3 @@ public static class PlayerPrefsEX
 
     static T[] Filled<T>(T value, int size) => [.. Enumerable.Repeat(value, size)];
 }
-
-/// A step of a conversation, and when the player reached it.
-public sealed record SNSPathData(int id, ulong ts);

@@ -138,13 +138,6 @@ public sealed partial class GuideManager
         }
     }
 
-    /// Nobody is kept waiting for the first call while that room isn't built.
-    [Due(AtHome.Tutorial - 1)]
-    public void PassOverFirstCall()
-    {
-        if (!CheckGuideComplete(7) && !TemplateStore.Has("UI_SNS_NewCall")) _ = SetUpdateGuideMask(7);
-    }
-
     /// What the back key does on that morning: nothing leads back.
     public static void Stay() { }
 }

@@ -11,6 +11,9 @@ static class Settled
     /// What the stages from here on open stays closed until she gets there.
     const int SecondChapter = 1020000;
 
+    /// Perpetua's first call, and Marisol's goose.
+    static readonly Dictionary<int, int[]> ReadConversations = new() { [1] = [1, 2, 3, 4, 5, 6, 7, 8], [2] = [1, 2, 3, 5, 8, 9, 10, 11, 12, 14, 16] };
+
     public static void Welcome(Account player, World world)
     {
         player.Get<Profile>().GuideMasks = [.. FinishedTutorials];
@@ -23,6 +26,8 @@ static class Settled
         player.Get<DailyMissions>(Every.Day).Given = [1, 12, 22, 32, 33, 64, 71, 72];
         foreach (var goal in new[] { Goal.EnterContest, Goal.WinContest }) Goals.Count(player, goal, Contests);
         Goals.Count(player, Goal.KeepOutfit);
+        foreach (var (conversation, said) in ReadConversations)
+            player.Get<Conversations>().All[conversation] = new(world.Now, [.. said.Select(step => new SNSPathData(step, world.Now))], world.Now);
         player.Join(Newcomer.FirstHeroine, world.Now);
         player.Join(RoleUnlockTemplate.GivenHeroine, world.Now);
     }

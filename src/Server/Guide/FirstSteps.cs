@@ -32,7 +32,7 @@ public sealed partial class UserModule
     }
 }
 
-public sealed class SnsModule(Account player) : ISns
+public sealed partial class SnsModule
 {
     public NewPlayerItems newplayeritem()
     {

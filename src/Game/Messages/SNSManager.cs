@@ -1,0 +1,151 @@
+namespace Hemline;
+
+/// Two thimbles and a taut thread: whoever has something to say to the player, and what has been said.
+public sealed class SNSManager : Manager<SNSManager>, ILogin
+{
+    public static readonly Event SNSDataChangeEvent = new("SNSManager.SNSDataChangeEvent");
+
+    const string NewMessageAlertHistoryKey = "NewMessageAlertHistory";
+    const int FirstCallBit = 7;
+
+    SNSData[] conversations = [];
+    bool isAlerting;
+
+    public SNSManager()
+    {
+        Listen(SyncManager.On(SyncFlag.Sns), async () =>
+        {
+            await GetSNSInfo();
+            await CheckNewMessage();
+        });
+        // Away from home, too, the thimble can ring.
+        Listen(UIManager.OpenedEvent, async window =>
+        {
+            if (window is not UI_MainCity && window.Bars.Contains("bottom")) await CheckNewMessage();
+        });
+    }
+
+    [News("UI_SNS1")]
+    public int GetNewDataCount => SystemUnlockManager.Instance.IsSystemUnlock("9") ? conversations.Count(one => one.IsNew) : 0;
+
+    public SNSData[] GetNewDatas() => [.. conversations.Where(one => one.IsNew).OrderByDescending(one => one.Time)];
+
+    /// Everybody who has ever written or called.
+    public NPCData[] GetNpcs() => [.. conversations.Select(one => one.Npc).DistinctBy(npc => npc.ID).OrderBy(npc => npc.ID)];
+
+    /// What isn't finished comes first, then the latest.
+    public SNSData[] GetNpcDatas(NPCData npc, SNSType type) =>
+        [.. conversations.Where(one => one.Npc.ID == npc.ID && one.Type == type).OrderBy(one => one.Status).ThenByDescending(one => one.Time)];
+
+    public bool HasNew(NPCData npc, SNSType type) => conversations.Any(one => one.Npc.ID == npc.ID && one.Type == type && one.IsNew);
+
+    /// Heroines are called what the player calls them.
+    public static string NameOf(NPCData npc) =>
+        CharacterTemplate.All.FirstOrDefault(heroine => heroine.Icon == npc.HeadIcon) is { } heroine ? StoryManager.HeroineName(heroine.Id) : Localization.GetText(npc.NameIndex);
+
+    public static void Open(SNSData data)
+    {
+        if (data.IsCall) UI_SNS_Call.Open(data);
+        else UI_SNS_SendMessage.Open(data);
+    }
+
+    public void LogIn(LoginResponseData_Player login) => Init(login.sns);
+
+    public async Task GetSNSInfo() => Init(await Server.Sns.get(showLoading: false));
+
+    /// A window that shows one of them goes on showing it.
+    void Init(LoginResponseData_Sns[] records)
+    {
+        var known = conversations.ToDictionary(one => one.ID);
+        conversations = [.. records.Select(record => Take(record, known)).OfType<SNSData>()];
+        SNSDataChangeEvent.Fire();
+    }
+
+    static SNSData? Take(LoginResponseData_Sns record, Dictionary<int, SNSData> known)
+    {
+        if (known.TryGetValue(record.id, out var data))
+        {
+            // What was said meanwhile is here already.
+            if (data.Status != record.status) data.UpdateServerData(record);
+            return data;
+        }
+        if (SNSDataTemplate.GetData(record.id) is not { } row || NPCTemplate.GetData(row.NpcID) is not { } npc)
+        {
+            Log.Error($"local config data missing. sns id = {record.id}");
+            return null;
+        }
+        data = new(row, npc);
+        data.UpdateServerData(record);
+        return data;
+    }
+
+    /// What was said in a conversation that is over, the server keeps.
+    public async Task GetTalkPath(SNSData data)
+    {
+        if (data.Status == SNSDataStatus.Complete && !data.GetPathDatas().Any()) data.UpdateServerData(await Server.Sns.gettalkpath(data.ID));
+    }
+
+    /// If the server doesn't hear of it, the last line stands there again the next time.
+    public async void Complete(SNSData data)
+    {
+        if (data.Status == SNSDataStatus.Complete) return;
+        try
+        {
+            data.UpdateServerData(await Server.Sns.complete(data.ID, string.Join(';', data.GetPathDatas().Select(said => $"{said.id},{said.ts}")), showLoading: false));
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.NotWhatWasSaid)
+        {
+            // Its words have changed since she began, so it begins anew.
+            PlayerPrefsEX.DeleteSNSPathData(data.ID);
+            throw;
+        }
+        PlayerPrefsEX.DeleteSNSPathData(data.ID);
+    }
+
+    // Who rings
+
+    int[] GetNewMessageAlertHistory() => PlayerPrefsEX.GetIntArray(NewMessageAlertHistoryKey, isGlobal: false);
+
+    public void SaveNewMessageAlertHistory(int conversation) =>
+        PlayerPrefsEX.SetIntArray(NewMessageAlertHistoryKey, [.. GetNewMessageAlertHistory(), conversation], isGlobal: false);
+
+    SNSData? GetNeedAlert(SNSType type) =>
+        conversations.Where(one => one.Type == type && one.IsNew).ExceptBy(GetNewMessageAlertHistory(), one => one.ID).MinBy(one => one.Time);
+
+    /// The first call ends the first morning.
+    [Due(AtHome.Tutorial - 1)]
+    public async Task TakeFirstCall()
+    {
+        if (GuideManager.Instance.CheckGuideComplete(FirstCallBit)) return;
+        if (!conversations.Any(one => one.ID == SNSTemplateData.FirstCall)) await GetSNSInfo();
+        if (conversations.FirstOrDefault(one => one.ID == SNSTemplateData.FirstCall) is { IsNew: true } call)
+        {
+            UI_SNS_NewCall.Open(call);
+            await UIManager.Closed(nameof(UI_SNS_NewCall));
+        }
+        _ = GuideManager.Instance.SetUpdateGuideMask(FirstCallBit);
+    }
+
+    /// One after the other, whenever nothing else lies in front of her. Notes are brought home; the thimble rings wherever the bar below is.
+    [Due(AtHome.Message)]
+    public async Task CheckNewMessage()
+    {
+        if (isAlerting || !GuideManager.Instance.CheckGuideComplete(FirstCallBit)) return;
+        isAlerting = true;
+        try
+        {
+            while (!Ended && UIManager.Windows.FirstOrDefault(window => window.Bars.Contains("bottom")) is { } screen)
+            {
+                await UIManager.Uncovered(screen);
+                if (screen.Ended) continue;
+                if (GetNeedAlert(SNSType.PhoneCall) is { } call) UI_SNS_NewCall.Open(call);
+                else if (screen is UI_MainCity && GetNeedAlert(SNSType.ShortMessage) is { } message) UI_SNS_NewMessageTips.Open(message);
+                else return;
+            }
+        }
+        finally
+        {
+            isAlerting = false;
+        }
+    }
+}

@@ -1,0 +1,20 @@
+namespace Hemline;
+
+public partial class UI_SNS_NewCall
+{
+    const string Ring = "sound/effects/call_ring";
+
+    protected override void OnOpening()
+    {
+        AudioManager.Instance.PlaySpecialSoundLoop(Ring);
+        SNSManager.Instance.SaveNewMessageAlertHistory(data.ID);
+    }
+
+    void Answer()
+    {
+        UI_SNS_Call.Open(data);
+        Close();
+    }
+
+    protected override void OnClose() => AudioManager.Instance.StopSpecialSoundLoop(Ring);
+}

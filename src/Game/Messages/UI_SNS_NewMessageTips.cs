@@ -1,0 +1,20 @@
+namespace Hemline;
+
+public partial class UI_SNS_NewMessageTips
+{
+    const double ShownSeconds = 3.4;
+
+    protected override async void OnOpening()
+    {
+        AudioManager.Instance.PlaySound("sound/effects/message");
+        SNSManager.Instance.SaveNewMessageAlertHistory(data.ID);
+        await Seconds(ShownSeconds);
+        Close();
+    }
+
+    void Go()
+    {
+        UI_SNS_SendMessage.Open(data);
+        Close();
+    }
+}

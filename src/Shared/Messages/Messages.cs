@@ -1,0 +1,65 @@
+namespace Hemline;
+
+public enum SNSType { ShortMessage = 1, PhoneCall = 2 }
+
+public enum SNSDataStatus { Init = 0, Get = 1, Complete = 2 }
+
+public enum SNSSpeakerType { Npc = 1, Player = 2 }
+
+/// A conversation on the thread, and what it begins after. Its words stand in content/words/messages, in the file that TitleIndex names.
+[Table("message0.txt", Name = "SNSDataTemplate")]
+public sealed record SNSTemplateData(
+    int ID, SNSType Type, [Names("text")] string TitleIndex, [Names("NPC")] int NpcID, bool Initiative, [Blank] int Part, string Version,
+    [Blank] int Day, int[] Hours, [Blank, Names("stage")] int After, [Blank, Names("stage")] int Until, [Blank] int Goal, [Blank] int Count,
+    [Blank, Names("message0")] int Follows, [Blank] int Days, [Blank, Names("message0")] int Asked, KeyValuePair<int, string>[] Wish)
+{
+    /// It ends the first run, and rings before the thread has reached anybody else.
+    public const int FirstCall = 1;
+
+    /// Of two versions a player only ever gets one.
+    public bool IsVersionOf(SNSTemplateData other) => TitleIndex == other.TitleIndex && Part == other.Part;
+}
+
+/// A line of a conversation. Where several may follow, the player chooses what she answers; -1 is the end.
+[Table]
+public sealed record SNSStepTemplateData(
+    int StepID, SNSSpeakerType Speaker, [Names("text")] string MessageIndex, string VoicePath, int[] Next, [Since(1)] int NpcID)
+{
+    public const int End = -1;
+
+    public bool IsLast => Next is [End, ..];
+}
+
+/// A line that was said, and when.
+public sealed record SNSPathData(int id, ulong ts);
+
+public sealed record LoginResponseData_Sns(int id, SNSDataStatus status, ulong time, SNSPathData[]? talkpath = null);
+
+public partial interface ISns
+{
+    [Reads] LoginResponseData_Sns[] get();
+    [Reads] LoginResponseData_Sns gettalkpath(int id);
+
+    /// The path is "step,time;step,time". Calls are heard again and again, and the first time counts.
+    LoginResponseData_Sns complete(int id, string talkpath);
+}
+
+public sealed partial record LoginResponseData_Player
+{
+    public LoginResponseData_Sns[] sns { get; set; } = [];
+}
+
+public static partial class SyncFlag
+{
+    public const ulong Sns = 8;
+}
+
+public static partial class Goal
+{
+    public const int ReadMessage = 24;
+}
+
+public static partial class ErrorCode
+{
+    public const int NotWhatWasSaid = 628101;
+}
