@@ -3,9 +3,7 @@ namespace Hemline;
 public partial class UI_Doll_Info
 {
     CharacterModel model = null!;
-    bool wasBarShown;
     string? view;
-    ChangeStyleEventData? barBefore;
 
     int LevelEnd => RoleLevelUpTemplate.Row(character.Level).Exp;
     float LevelDone => RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)character.Exp) is var (done, whole) ? (float)done / whole : 0;
@@ -20,16 +18,7 @@ public partial class UI_Doll_Info
         view = (ItemManager.CreateItem(character.Row.InitBackground) as BackgroundImageItem)?.ImagePath;
         // In the clothes in which she came, whatever she wears elsewhere.
         model = Own(new CharacterModel(CharacterManager.CreateCharacter(character.Id), character.InitEquips));
-        barBefore = UIManager.GetUI<UI_TopBar>()?.GetStyle();
-        wasBarShown = UIManager.GetUI<UI_BottomBar>()?.IsVisible == true;
-        UI_BottomBar.SetVisibleEvent.Fire(false);
-        UI_TopBar.ChangeStyleEvent.Fire(new(ShowReturnButton: true, ShowPlayerHead: false, ShowMoneyInfo: true));
-    }
-
-    protected override void OnClose()
-    {
-        UI_BottomBar.SetVisibleEvent.Fire(wasBarShown);
-        if (barBefore != null) UI_TopBar.ChangeStyleEvent.Fire(barBefore);
+        Own(new BorrowedBars(showReturnButton: true, showMoneyInfo: true));
     }
 
     void RaiseSkills()

@@ -4,6 +4,9 @@ namespace Hemline;
 
 public partial class UI_Share
 {
+    /// The bars take as long to leave.
+    const double UntilStill = 0.3;
+
     SKImage? picture;
     bool isTaken, isSaved;
 
@@ -12,11 +15,20 @@ public partial class UI_Share
         ? Path.Combine(Device.Folder, "pictures")
         : Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), "Hemline");
 
-    /// Nothing is on the picture but what she wants to show, so the buttons come after it.
+    /// Nothing is on the picture but what she wants to show: no bars, no news, and the buttons come after it.
+    protected override void OnOpening()
+    {
+        Own(new BorrowedBars());
+        UIManager.Close(nameof(UI_SystemNotice));
+        UI_ClickEffect.ClickEffectEnableEvent.Fire(false);
+        AtTheEnd(() => UI_ClickEffect.ClickEffectEnableEvent.Fire(true));
+    }
+
     protected override async void OnOpen()
     {
-        await Seconds(0.1);
+        await Seconds(UntilStill);
         picture = Screen.Render();
+        AudioManager.Instance.PlaySound("sound/effects/camera");
         isTaken = true;
     }
 
@@ -26,15 +38,22 @@ public partial class UI_Share
         closingCallback?.Invoke();
     }
 
+    /// A name comes from tables and may hold what no file can be called. Nothing that lies there is written over.
+    static string FreeName(string wanted)
+    {
+        var name = string.Join("_", wanted.Split(['/', '\\', ':', '*', '?', '"', '<', '>', '|', .. Path.GetInvalidFileNameChars()]));
+        return Enumerable.Range(1, int.MaxValue).Select(number => Path.Combine(Folder, number == 1 ? $"{name}.png" : $"{name} ({number}).png")).First(file => !File.Exists(file));
+    }
+
     void Save()
     {
-        var file = Path.Combine(Folder, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}.png");
+        var file = FreeName($"{StringImage ?? ""} {DateTime.Now:yyyy-MM-dd HH.mm.ss}".Trim());
         try
         {
             Directory.CreateDirectory(Folder);
             Screen.Save(picture!, file);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Files.IsOfTheDisk(error))
         {
             Log.Error($"The picture can't be saved as {file}: {error.Message}");
             MessageBox.Show(Texts.Common.Attention, Texts.UI_Share.NotSaved);

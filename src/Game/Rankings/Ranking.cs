@@ -23,7 +23,7 @@ public sealed record Standing(int Rank, int Total, string OpenId, string HashKey
     public string Motto => Stranger == null ? "" : Localization.GetText(Stranger.MottoIndex);
 
     public bool IsPlayer => Person == null && Stranger == null;
-    public string HeadPath => Person?.HeadIcon ?? Stranger?.HeadIcon ?? Utility.GetPlayerHeadIconPath(HashKey, OpenId);
+    public string HeadPath => Person?.HeadIcon ?? Contestants.HeadOf(OpenId, HashKey);
 }
 
 /// Who stands where, and in what the one who is chosen is dressed.
@@ -81,7 +81,7 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
     public void ShowOutfit()
     {
         if (View!.roleid == 0) MessageBox.Show(Texts.UI_PVP_RankList.YouNeedCompetition.title, Texts.UI_PVP_RankList.YouNeedCompetition.Itself);
-        else UI_PlayerView.Open(View with { nickname = Chosen!.Name });
+        else UI_PlayerView.Open(View);
     }
 
     public async void ShowProfile() => UI_PersonalInfo_OtherPlayer.Open(await Call(Server.User.getPlayerProfile(View!.openid)));

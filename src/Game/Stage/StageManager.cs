@@ -45,6 +45,7 @@ public sealed class StageManager : Manager<StageManager>, ILogin
 
     public StageStatusData? GetStageStatusData(int stageID) => statuses.GetValueOrDefault(stageID);
     public IReadOnlyCollection<StageStatusData> GetAllStageStatus() => statuses.Values;
+    public int CountBest() => statuses.Values.Count(status => status.pingjia == StagePingjia.SS);
     public bool UnLockThisChapter(int chapterID) => ChapterUnlock.Contains(chapterID);
 
     /// The latest result won the stage for the first time.

@@ -10,8 +10,9 @@ public sealed partial class PvpModule
     /// She among them, if there are any.
     public GetPVPRankListResponseData get_friend_ranklist()
     {
-        var friends = player.Get<Friends>().All;
-        return new([.. friends.Append(player.Id).Take(friends.Count == 0 ? 0 : int.MaxValue).Select(Ranks.Find).OfType<ArenaEntry>().Select(Rank).OrderByDescending(line => line.score)]);
+        var friends = player.Get<Friends>();
+        PVPRankListData[] others = [.. friends.All.Select(Ranks.Find).OfType<ArenaEntry>().Select(Rank), .. friends.Company().Select(Rank)];
+        return new([.. others.Length > 0 && Ranks.Find(player.Id) is { } own ? others.Append(Rank(own)).OrderByDescending(line => line.score) : others.OrderByDescending(line => line.score)]);
     }
 
     PVPRankListData Rank(ArenaEntry entry)
@@ -21,7 +22,7 @@ public sealed partial class PvpModule
         return new(entry.Player, profile.Nickname, profile.Head, entry.Score, other.Count(ItemID.Exp), other.HeadFrame);
     }
 
-    static PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", stranger.RankScore, stranger.Exp, headframe: 0);
+    static PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", stranger.RankScore, stranger.Exp, stranger.Frame);
 
     /// Only of those who compete. Without a role she hasn't yet.
     public PlayerViewData getplayerview(string openid)

@@ -45,7 +45,7 @@ public sealed partial class MyShopModule
         return Place(season,
         [
             .. player.Get<Friends>().All.Append(player.Id).Select(id => entries.Find(season.ID, id)).OfType<ShopEntry>().Select(Describe)
-                .OrderByDescending(row => row.gold),
+                .Concat(player.Get<Friends>().Company().Select(neighbour => TownShops.Of(neighbour, season, world.Now))).OrderByDescending(row => row.gold),
         ]);
     }
 

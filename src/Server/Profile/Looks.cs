@@ -1,6 +1,6 @@
 namespace Hemline.GameServer;
 
-/// What a player hangs round her portrait, and the plates that the town gives her.
+/// What a player hangs round her portrait, and what the town gives her for her deeds.
 public sealed class Looks(Account player) : ILogin, IHeartbeat
 {
     public void LogIn(LoginResponseData_Player login)
@@ -11,9 +11,9 @@ public sealed class Looks(Account player) : ILogin, IHeartbeat
 
     public void Beat()
     {
-        foreach (var title in PlayerTitleTemplate.All.Where(title => player.Count(title.ID) == 0 && IsEarned(title))) player.Grant(title.ID);
+        foreach (var honour in HonourTemplate.All.Where(honour => player.Count(honour.ID) == 0 && IsEarned(honour))) player.Grant(honour.ID);
     }
 
-    bool IsEarned(PlayerTitleTemplateData title) =>
-        title.Stage > 0 ? player.Get<Stages>().IsCleared(title.Stage) : Goals.Done(player, title) >= title.Count;
+    bool IsEarned(HonourData honour) =>
+        honour.Stage > 0 ? player.Get<Stages>().IsCleared(honour.Stage) : Goals.Done(player, honour) >= honour.Count;
 }

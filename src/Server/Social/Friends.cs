@@ -18,6 +18,8 @@ public sealed class Friends
     /// They make room as players come.
     public IEnumerable<PVPStrangerData> Company() => Neighbours.Select(PVPStrangerTemplate.Find).OfType<PVPStrangerData>().Take(MostNeighbours - All.Count);
 
+    public IEnumerable<string> Everybody() => [.. All, .. Company().Select(neighbour => neighbour.OpenID)];
+
     /// Neighbours ask only while there is room for them.
     public IEnumerable<string> Waiting() => Applied.Where(openid => PVPStrangerTemplate.Find(openid) is not { } neighbour || HaveRoomFor(neighbour));
 

@@ -62,10 +62,11 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         Wishes.Fought(player, outfit, contest.IsWon);
         var grade = GradeOf(stage, contest);
         if (grade == StagePingjia.SS) Goals.Count(player, Goal.BeBest);
+        var before = stages.Scores.GetValueOrDefault(stage.StageID);
         var items = Remember(stage, grade, (int)contest.Total, fight, outfit);
         // What she has reached this time; her best stays hers.
         var status = Describe(stage.StageID) with { pingjia = grade, score = (int)contest.Total };
-        var result = Result(stage, items, fight.Role, isRanked: true) with { stage_status = status };
+        var result = Result(stage, items, fight.Role, isRanked: true) with { stage_status = status, friend_rank = HasPassedFriend(stage, before) ? FriendsOn(stage) : [] };
         stages.LastVerdict = new(runcode, result with { });
         return result;
     }
@@ -211,12 +212,13 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
             .. scores.Where($"Stage = {stageid} ORDER BY Score DESC, Player LIMIT {Ranked}").Select(Describe)
                 .Concat(Townspeople.On(StageTemplate.Row(stageid))).OrderByDescending(place => place.score).Take(Ranked),
         ],
-        friend_rank: []);
+        FriendsOn(StageTemplate.Row(stageid)));
 
-    /// Only of those whom the ranking names.
+    /// Only of friends, and of those whom the ranking names.
     public PlayerViewData getplayerview(string openid, int stageid)
     {
-        if (scores.Find(stageid, openid) is not { } row || scores.Count($"Stage = {stageid} AND Score > {row.Score}") >= Ranked) throw new Refused(ErrorCode.NotRanked);
+        if (PVPStrangerTemplate.Find(openid) is { } neighbour) return neighbour.AtHome(world.Now);
+        if (scores.Find(stageid, openid) is not { } row || !friends.All.Contains(openid) && scores.Count($"Stage = {stageid} AND Score > {row.Score}") >= Ranked) throw new Refused(ErrorCode.NotRanked);
         return world.Player(openid).SeenAs(row.Role, row.Equips);
     }
 

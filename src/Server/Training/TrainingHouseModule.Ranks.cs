@@ -32,15 +32,24 @@ public sealed partial class TrainingHouseModule
     public GetTrainingHouseRankListResponseData get_friend_rank(TrainingHouseRankCategory type)
     {
         MustBeOpen();
-        TowerScore[] all = [.. player.Get<Friends>().All.Append(player.Id).Select(friend => RankOf(friend, type)).OfType<TowerScore>()
+        TowerScore[] all = [.. player.Get<Friends>().Everybody().Append(player.Id).Select(friend => RankOf(friend, type)).OfType<TowerScore>()
             .OrderByDescending(row => row.Score).ThenByDescending(row => row.Level)];
         return new([.. all.Select(SeenIn)], all.Length, Array.FindIndex(all, row => row.Player == player.Id) + 1);
     }
 
-    TowerScore? RankOf(string who, TrainingHouseRankCategory category) => world.Rows<TowerScore>().Find(tower.Season, (int)category, who);
+    TowerScore? RankOf(string who, TrainingHouseRankCategory category) =>
+        PVPStrangerTemplate.Find(who) is { } neighbour ? ScoreOf(neighbour, category) : world.Rows<TowerScore>().Find(tower.Season, (int)category, who);
+
+    /// Neighbours have climbed as far as they are good at dressing.
+    TowerScore ScoreOf(PVPStrangerData neighbour, TrainingHouseRankCategory category)
+    {
+        var (floors, kinds) = ((int)(TrainingHouseStageTemplate.FloorsOf(tower.Season).Count() * neighbour.Skill), category == TrainingHouseRankCategory.Total ? categories.Length - 1 : 1);
+        return new(tower.Season, (int)category, neighbour.OpenID, (int)(floors * neighbour.Skill) * kinds, floors * kinds, floors);
+    }
 
     TrainingHouseRankListData SeenIn(TowerScore row)
     {
+        if (PVPStrangerTemplate.Find(row.Player) is { } neighbour) return new(row.Player, "", neighbour.Exp, neighbour.Frame, "", row.Level, row.Score, row.Count);
         var other = world.Player(row.Player);
         var profile = other.Get<Profile>();
         return new(row.Player, profile.Head, other.Count(ItemID.Exp), other.HeadFrame, profile.Nickname, row.Level, row.Score, row.Count);

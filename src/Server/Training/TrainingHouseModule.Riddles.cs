@@ -90,8 +90,8 @@ public sealed partial class TrainingHouseModule
 
     void FindLenders(Riddle riddle, int[] lacking)
     {
-        riddle.Lenders = player.Get<Friends>().All
-            .Select(friend => (friend, pieces: lacking.Where(piece => world.Player(friend).Count(piece) > 0).ToArray()))
+        riddle.Lenders = player.Get<Friends>().Everybody()
+            .Select(friend => (friend, pieces: lacking.Where(piece => PVPStrangerTemplate.Find(friend)?.Has(piece) ?? world.Player(friend).Count(piece) > 0).ToArray()))
             .Where(lender => lender.pieces.Length > 0)
             .ToDictionary(lender => lender.friend, lender => lender.pieces);
         if (riddle.Lenders.Count == 0) throw new Refused(ErrorCode.NobodyLends);

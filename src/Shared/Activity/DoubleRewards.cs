@@ -9,9 +9,14 @@ public sealed record ActivityDoubleRewardData(int ID, ActivityDoubleRewardType T
 
 public sealed partial class ActivityDoubleRewardTemplate
 {
-    /// The first one of its time, even if that is switched off.
-    public static ActivityDoubleRewardData? At(ActivityDoubleRewardType type, ulong now) =>
-        All.FirstOrDefault(row => row.Type == type && row.StartTime <= now && now <= row.EndTime);
+    /// The first one of its time, even if that is switched off. Screens ask every second, so nothing is made for the answer.
+    public static ActivityDoubleRewardData? At(ActivityDoubleRewardType type, ulong now)
+    {
+        var all = All;
+        for (var i = 0; i < all.Count; i++)
+            if (all[i].Type == type && all[i].StartTime <= now && now <= all[i].EndTime) return all[i];
+        return null;
+    }
 
     public static bool IsOn(ActivityDoubleRewardType type, ulong now) => At(type, now) is { Enable: true };
 

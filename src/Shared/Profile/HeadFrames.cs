@@ -9,9 +9,9 @@ public sealed record HeadFrameData(int templateid, ulong time, int isnew)
 
 public sealed record PlayerTitleData(int player_titleid);
 
-/// A plate that a player is given for what she has done: for a contest won, or for so many of something that is counted.
-[Table("playertitle.txt")]
-public sealed record PlayerTitleTemplateData(
+/// A plate or a frame that a player is given for what she has done: for a stage that she has won, or for so much of something that is counted.
+[Table("honours.txt")]
+public sealed record HonourData(
     [Names("item")] int ID, [Blank] int Stage, [Blank] int Type, [Blank] int Count, [Spare] string Param1, [Spare] string Param2, [Spare] string Param3) : IGoal;
 
 public partial interface IUser

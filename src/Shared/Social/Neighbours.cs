@@ -22,9 +22,19 @@ public static class Neighbours
         stranger.OpenID, "", LevelUpTemplate.GetLevel(stranger.Exp), stranger.Clothes, "", stranger.Exp, stranger.Title, now - (ulong)(stranger.Exp / 5 * Calendar.DaySeconds / 10),
         brief: "", ssstageTotal: stranger.RankScore / 16, shop_level: 1 + stranger.RankScore / 160, stranger.Frame, roleexp: stranger.Exp);
 
+    /// Where she stands among friends who have held this contest. It has no places to give if nobody can do well there.
+    public static StageRank_Data? On(this PVPStrangerData stranger, StageData stage)
+    {
+        var (least, best) = (stage.ScoreFor(StagePingjia.A), stage.ScoreFor(StagePingjia.SS));
+        return best <= least ? null : new(stranger.OpenID, (int)(least + (best - least) * (float)stranger.Skill) + stranger.ID, "", "", stranger.Frame, stranger.Exp);
+    }
+
+    /// What her wardrobe holds, and so what she can lend.
+    public static bool Has(this PVPStrangerData stranger, int piece) => (stranger.ID + piece) * (long)Turns % 100 < stranger.Clothes / 5;
+
     extension(PVPStrangerData stranger)
     {
-        int Frame => stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.HeadFrame)]).TemplateID;
+        public int Frame => stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.HeadFrame)]).TemplateID;
         int Title => stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.PlayerTitle)]).TemplateID;
         T PickBy<T>(long turn, IReadOnlyList<T> all) => all[(int)((stranger.ID + turn) * Turns % all.Count)];
     }

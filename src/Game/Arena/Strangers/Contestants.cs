@@ -7,5 +7,5 @@ public static class Contestants
         PVPStrangerTemplate.Find(openid) is { } stranger ? Localization.GetText(stranger.NameIndex) : Naming.Of(nickname);
 
     public static string HeadOf(string openid, string hashkey) =>
-        PVPStrangerTemplate.Find(openid)?.HeadIcon ?? Utility.GetPlayerHeadIconPath(hashkey, openid);
+        openid == Player.Me.OpenId ? Player.Me.HeadPath : PVPStrangerTemplate.Find(openid)?.HeadIcon ?? Utility.GetPlayerHeadIconPath(hashkey, openid);
 }

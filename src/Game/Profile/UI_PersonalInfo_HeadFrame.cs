@@ -1,0 +1,59 @@
+namespace Hemline;
+
+public partial class UI_PersonalInfo_HeadFrame
+{
+    ItemTemplateData[] frames = [];
+    int selected = Player.Me.CurHeadframe;
+
+    static PersonalHeadFrameManager Manager => PersonalHeadFrameManager.Instance;
+    ItemTemplateData Row => ItemTemplate.Row(selected);
+    bool CanUse => PersonalHeadFrameManager.CanUse(selected);
+    ulong EndTime => CanUse ? Player.Me.SelfHeadFrameInfo[selected].time : 0;
+
+    protected override bool ComesBack => true;
+
+    protected override void OnOpening()
+    {
+        Manager.SetFirstGetIntoHeadFrame();
+        Load();
+    }
+
+    /// Hers come first.
+    void Load() => frames = [.. ItemTemplate.GetDatas(ItemType.HeadFrame).OrderByDescending(frame => PersonalHeadFrameManager.CanUse(frame.TemplateID))];
+
+    public void Select(ItemTemplateData frame)
+    {
+        selected = frame.TemplateID;
+        if (IsNew(frame)) Manager.SetRedPoint(selected);
+    }
+
+    public bool IsSelected(ItemTemplateData frame) => frame.TemplateID == selected;
+    public static bool IsNew(ItemTemplateData frame) => Player.Me.SelfHeadFrameInfo.GetValueOrDefault(frame.TemplateID)?.isnew == 1;
+
+    async void Use() => await Call(Manager.SetSelfHeadFrame(selected));
+
+    /// Some are sold, and others are earned where such things happen.
+    void GetIt()
+    {
+        if (HeadFrameShopItemTemplate.All.FirstOrDefault(ware => ware.TemplateID == selected) is { } ware) OfferToBuy(ware);
+        else if (HonourTemplate.GetData(selected) is { } honour) MissionGoal.Go(honour.Type);
+        else MessageBox.ShowRoll(Texts.UI_PersonalInfo_HeadFrame.NoGotoOther);
+    }
+
+    void OfferToBuy(HeadFrameWareData ware) => UI_DiamondBuyHint.Open(
+        Texts.UI_BackgroundImageList.BuyBGTips(ware.Price, Items.NameOf(ware.CostID), Items.NameOf(ware.TemplateID)), ware.Price,
+        Player.Me.GetMoneyValue(ware.CostID) < ware.Price ? null : () => Buy(ware));
+
+    async void Buy(HeadFrameWareData ware)
+    {
+        if (RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.HeadFrames, (ulong)Clock.Now) is not { } shop)
+        {
+            MessageBox.ShowRoll(Texts.UI_PersonalInfo_HeadFrame.ActivityFinish);
+            return;
+        }
+        await Call(Server.Shop.buyrandom(shop.ID, ware.ID, shopstatus: null));
+        Load();
+        selected = ware.TemplateID;
+        Gifts.Show([new(ware.TemplateID, 1)]);
+    }
+}
