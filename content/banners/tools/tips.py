@@ -113,6 +113,20 @@ def clothes():
     for i, c in enumerate(cloths[:7]): x = 190 + i * 117; o += S(f'M{x} 1052v34M{x - 30} 1100Q{x} 1074 {x + 30} 1100', '#9E6A7A', 4) + frock(x, 1094, 300 + i % 3 * 14, c)
     return o
 
-TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes}
+def ribbon():
+    """What one keeps, at the left, becomes stitches; each medal holds something, at the right."""
+    rnd = random.Random(14)
+    o = R(0, 0, 1080, 1500, lin([(0, '#F6DCD6'), (.6, '#F6E6E4'), (1, '#F9E4D2')])) + soft(540, 700, 560, 760, '#FFFDF0', .8)
+    for y in range(-20, 1500, 240): o += icon('ribbon/sewn' if y < 1100 else 'ribbon/bare', 540, y + 120, 170) + icon('ribbon/sewn' if y < 1100 else 'ribbon/bare', 540, y + 200, 170)
+    for i, (kept, prize, medal) in enumerate((('marks/rosette-s', 'items/coin', 'medal'), ('items/food-cake', 'items/ticket-gacha', 'medal'), ('items/ticket-gold', 'items/diamond', 'medal-gold'))):
+        y = 240 + i * 400
+        if medal == 'medal-gold': o += light(850, y + 90, 240, rnd)
+        o += S(f'M330 {y}Q420 {y - 30} 470 {y + 36}', '#C9A06A', 6, .9, ex=' stroke-dasharray="18 13"') + S(f'M442 {y + 22}l30 18l4 -36', '#C9A06A', 6)
+        o += S(f'M630 {y + 90}H700', '#C9A06A', 6, .9, ex=' stroke-dasharray="18 13"') + S(f'M680 {y + 70}l22 20l-22 20', '#C9A06A', 6)
+        o += plate(210, y, 132) + icon(kept, 210, y, 170) + icon(f'ribbon/{medal}', 540, y + 90, 200).replace('ribbon-medal', f'medal-{i}') + plate(850, y + 90, 132) + icon(prize, 850, y + 90, 170)
+    o += icon('items/tacking-thread', 210, 1360, 190) + icon('ribbon/medal-chalk', 540, 1360, 190)
+    return o
+
+TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes, 'tip-ribbon': ribbon}
 for name, draw in TIPS.items():
     with open(os.path.join(HERE, '..', name + '.svg'), 'w') as f: f.write(doc(draw(), vb=(1080, 1500)).replace('<svg ', '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1))

@@ -5,6 +5,7 @@ public partial class UI_BattlePass
     public static readonly Event UI_RefreshActivityEvent = new("UI_BattlePass.UI_RefreshActivityEvent");
 
     const int Rewards = 0, Week = 1, Quarter = 2;
+    const string LastReminder = "UI_BattlePass.LastReminder";
 
     /// What the bar says while it fills.
     int level, levelUps;
@@ -42,8 +43,18 @@ public partial class UI_BattlePass
     protected override async void OnOpen()
     {
         ShowWhatWaits();
+        RemindOnceADay();
         while (Activity != null && ActivityManager.IsActivityOpen(Activity.ID)) await Seconds(1);
         SayItIsOver();
+    }
+
+    /// In the last days, that levels are for sale.
+    async void RemindOnceADay()
+    {
+        var today = (int)Calendar.Today(Now);
+        if (!IsScoreSold || PlayerPrefsEX.GetInt(LastReminder, isGlobal: false) == today) return;
+        PlayerPrefsEX.SetInt(LastReminder, today, isGlobal: false);
+        if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_BattlePass.AutoPopUpBuyScoreTip))) UI_BattlePass_BuyScore.Open();
     }
 
     static void SayItIsOver() =>
