@@ -35,4 +35,19 @@ public class DropWayTests : PlayedGame
         Assert.Equal("That stop isn’t open yet.", Text("UI_RollMessage/First/Text"));
         Assert.Equal((false, false), (UIManager.IsOpen("UI_DropWay"), UIManager.IsOpen("UI_StageInfo")));
     }
+
+    [Theory]
+    [InlineData(ShopStatus.EquipStatis)]
+    [InlineData(ShopStatus.FaceStatus)]
+    public void What_lies_in_the_toll_box_today_is_offered_there(ShopStatus page)
+    {
+        var ware = TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).First(ware => !ItemManager.Instance.HaveItem(ware.TemplateID));
+        UI_DropWay.Open(ware.TemplateID);
+        WaitFor("UI_DropWay");
+        Tap($"UI_DropWay/ContentList[{DropWay.Of(ware.TemplateID).ToList().FindIndex(way => way.Type == DropWayType.TollBox)}]");
+        WaitFor("UI_RandomShopBuy");
+        Tap("UI_RandomShopBuy/Purchase/OK");
+        Wait(1.5);
+        Assert.Equal(1, ItemManager.Instance.GetItemNum(ware.TemplateID));
+    }
 }
