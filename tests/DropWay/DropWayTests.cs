@@ -41,13 +41,22 @@ public class DropWayTests : PlayedGame
     [InlineData(ShopStatus.FaceStatus)]
     public void What_lies_in_the_toll_box_today_is_offered_there(ShopStatus page)
     {
-        var ware = TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).First(ware => !ItemManager.Instance.HaveItem(ware.TemplateID));
-        UI_DropWay.Open(ware.TemplateID);
-        WaitFor("UI_DropWay");
-        Tap($"UI_DropWay/ContentList[{DropWay.Of(ware.TemplateID).ToList().FindIndex(way => way.Type == DropWayType.TollBox)}]");
+        var item = TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).First(ware => !ItemManager.Instance.HaveItem(ware.TemplateID)).TemplateID;
+        GoToTollBox(item);
         WaitFor("UI_RandomShopBuy");
         Tap("UI_RandomShopBuy/Purchase/OK");
         Wait(1.5);
-        Assert.Equal(1, ItemManager.Instance.GetItemNum(ware.TemplateID));
+        Assert.Equal(1, ItemManager.Instance.GetItemNum(item));
+
+        // Whoever comes again hears that she has had hers.
+        UIManager.Close("UI_RandomShopBuy");
+        UIManager.Return();
+        Wait(1);
+        GoToTollBox(item);
+        WaitFor("UI_RandomShop");
+        Wait(0.5);
+        Assert.False(UIManager.IsOpen("UI_RandomShopBuy"));
     }
+
+    static void GoToTollBox(int item) => DropWay.Of(item).First(way => way.Type == DropWayType.TollBox).Enter(wanted: 0);
 }
