@@ -65,6 +65,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Spend();
             RunErrands();
             Argue();
+            Greet();
             Climb();
             Repeat();
             Collect();
@@ -328,6 +329,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         TrainingHouse.completefight(door.StageID, worn, star: 2);
+    }
+
+    /// Pep for all whom she knows, and what they have sent her.
+    void Greet()
+    {
+        if (Friend.get().data!.friendlist is { Length: > 0 } friends) May(() => Friend.sendpower([.. friends.Select(friend => friend.openid)]));
+        if (Gift.getcount().user_count > 0) Gift.getattachment([0], GiftTypeEnum.GIFT_USER);
     }
 
     /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.

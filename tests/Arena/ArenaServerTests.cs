@@ -77,6 +77,9 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal([Dress], met!.equips);
         Assert.Equal([Dress], odile.Pvp.getplayerview(mabel.Id).equips);
         Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
+        odile.Do(player => player.Get<Friends>().All.Add(mabel.Id));
+        Assert.Equal([mabel.Id, odile.Id], odile.Pvp.get_friend_ranklist().datas.Select(friend => friend.openid));
+        Assert.Empty(mabel.Pvp.get_friend_ranklist().datas);
         var topic = mabel.Pvp.getpvpinfo().topicdata;
         Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
     }
