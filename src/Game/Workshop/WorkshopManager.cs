@@ -3,6 +3,9 @@ namespace Hemline;
 /// What can be made, in the order in which she would look for it.
 public sealed class WorkshopManager : Manager<WorkshopManager>
 {
+    /// How long a piece is worked on before one may look.
+    public const float WorkingTime = 1.7f;
+
     /// A slip in a table leaves out one pattern, not the workshop.
     readonly BlueprintItem[] patterns =
     [
@@ -39,5 +42,17 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     {
         DyeingBlueprint[] all = [.. GetDyeingBlueprintsByTarget(target)];
         return Array.Find(all, dye => dye.SourceEquip.Template.IsOriginalColor) ?? Array.Find(all, dye => dye.SourceEquip.Num > 0);
+    }
+
+    /// Says what is missing for so many, if anything is.
+    public static bool Lacks(Recipe recipe, int num)
+    {
+        var missing = !recipe.Unlock ? Texts.UI_Compose.NotHaveBlueprint
+            : !recipe.HasMaterials(num) ? Texts.UI_Compose.NotHaveEnoughCostItem
+            : !recipe.HasMoney(num) ? Texts.Common.NoEnoughGold : null;
+        if (missing == null) return false;
+        MessageBox.ShowRoll(missing);
+        AudioManager.Instance.PlaySound("sound/effects/not_possible");
+        return true;
     }
 }

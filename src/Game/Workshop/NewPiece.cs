@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class NewPiece
+{
+    int Owned => ItemManager.Instance.GetItemNum(equip.TemplateID);
+}
