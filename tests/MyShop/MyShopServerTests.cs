@@ -181,9 +181,7 @@ public class MyShopServerTests : PlayedServer
         var list = odile.MyShop.get_world_ranklist(onlyme: null);
         Assert.Equal([mabel.Id, odile.Id], list.datas.TakeLast(2).Select(row => row.openid));
         Assert.Equal((list.datas.Length, list.datas.Length), (list.world_rankindex, list.world_ranktotal));
-        var friends = odile.MyShop.get_friend_ranklist().datas.Select(row => row.openid).ToList();
-        Assert.Contains(odile.Id, friends);
-        Assert.DoesNotContain(mabel.Id, friends);
+        Assert.Equal(odile.Id, Assert.Single(odile.MyShop.get_friend_ranklist().datas, row => PVPStrangerTemplate.Find(row.openid) == null).openid);
     }
 
     [Theory]
