@@ -15,8 +15,10 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.EquipShop => new("hanger", Shop(ExChangeShopInfo.Draper), nameof(UI_ClothShop), Counter: ExChangeShopInfo.Draper),
         DropWayType.GachaShop => new("ticket", Shop(ExChangeShopInfo.Trunk), nameof(UI_ExChangeShop), Counter: ExChangeShopInfo.Trunk),
         DropWayType.TrainingHouseShop => new("clock", Shop(ExChangeShopInfo.Tower), nameof(UI_ExChangeShop), "27", ExChangeShopInfo.Tower),
-        DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, "UI_Decompose", "12"),
-        DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
+        DropWayType.WorkshopCompose => new("needle", Texts.UI_DropWay.WorkshopComposeName, nameof(UI_Compose), "11"),
+        DropWayType.DollWorkshop => new("doll", Texts.UI_DropWay.DollWorkshopName, nameof(UI_DollWorkshop), "26"),
+        DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, nameof(UI_Decompose), "12"),
+        DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, nameof(UI_Dyeing), "13"),
         DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
         DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
         DropWayType.RandomShop => new("shop", Texts.UI_MainCity.Shop, nameof(UI_Shop)),
@@ -46,7 +48,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         Stage.IsUnlock
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
-    /// All that lead to it now: counters that sell it and workshops first, then the Trunk and the stages. What the town doesn't have yet leads nowhere.
+    /// All that lead to it now: counters that sell it first, then the stages, the Trunk, where luck decides, and last what she can do herself. What the town doesn't have yet leads nowhere.
     public static IEnumerable<DropWay> Of(int item)
     {
         var row = ItemDropTemplate.GetData(item);
@@ -54,10 +56,20 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Concat(IsInTollBox(item) ? [new DropWay(DropWayType.TollBox, 1, item)] : [])
             .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
             .Where(way => TemplateStore.Has(way.To.Window))
-            .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
+            .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(AchievementTemplate.All.Where(step => step.Item?.TemplateID == item).Select(step => new DropWay(DropWayType.Other, step.ID, item)))
-            .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)));
+            .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)))
+            .Concat(InWorkshop(item).Select(type => new DropWay(type, 1, item)).Where(way => TemplateStore.Has(way.To.Window)));
+    }
+
+    /// The tables at which it is made, or left over.
+    static IEnumerable<DropWayType> InWorkshop(int item)
+    {
+        if (WorkshopManager.Instance.GetBlueprintOf(item) is { IsListed: true } pattern) yield return pattern.IsDoll ? DropWayType.DollWorkshop : DropWayType.WorkshopCompose;
+        if (WorkshopManager.Instance.GetDyeingBlueprintsByTarget(item).Any()) yield return DropWayType.WorkshopDyeing;
+        if (item != ItemID.Gold && EquipDecomposeTemplate.All.Any(piece => piece.FixedDrop.Any(left => left.TemplateID == item) || piece.RandomDrop.Any(left => left.TemplateID == item)))
+            yield return DropWayType.WorkshopDecompose;
     }
 
     /// Whether it lies in the toll box today.
@@ -90,6 +102,17 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.TollBox: UI_RandomShop.Open(TemplateID); break;
             case DropWayType.Other: UI_Mission.Open(UI_Mission.Lasting); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;
+            // Perhaps she comes from another pattern, which takes this piece. It waits for her on the way back.
+            case DropWayType.WorkshopCompose:
+                UIManager.Close(nameof(UI_Compose));
+                UI_Compose.Open(TemplateID, Math.Max(1, wanted), wanted > 0, target);
+                break;
+            case DropWayType.WorkshopDyeing:
+                UIManager.Close(nameof(UI_Dyeing));
+                UI_Dyeing.Open(TemplateID, Math.Max(1, wanted), wanted > 0, target);
+                break;
+            case DropWayType.DollWorkshop: UI_DollWorkshop.Open(TemplateID, target); break;
+            case DropWayType.WorkshopDecompose: UI_Decompose.Open(target); break;
             case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
             case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;
             default: UIManager.Open(To.Window, wanted > 0 ? new() { ["templateID"] = TemplateID, ["targetCount"] = wanted, ["formDropWay"] = true } : new() { ["templateID"] = TemplateID }); break;

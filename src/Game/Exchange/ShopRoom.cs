@@ -68,15 +68,8 @@ public partial class ShopRoom
     /// The latest choice stays on. Where it leaves room, the earlier ones do, and then her own clothes.
     void Dress(bool isUndressing = false)
     {
-        var (outfit, taken) = (new List<EquipItem>(), EquipPosition.None);
         var hand = isUndressing ? null : counter.Chosen?.Equip;
-        foreach (var equip in tried.Append(hand).OfType<EquipItem>().Reverse().Concat(model.Character.CurrentEquipSolution?.EquipItems ?? []))
-        {
-            if (equip.Position.Meets(taken)) continue;
-            outfit.Add(equip);
-            taken |= equip.Position;
-        }
-        DressingEvents.Equip_Replace_Many_Event.Fire(new(this, model.Character.Id, model.GetAllEquips(), [.. outfit]));
+        model.TryOn(tried.Append(hand).OfType<EquipItem>().Reverse());
     }
 
     void ToTop()

@@ -27,6 +27,13 @@ public sealed class EquipItem(EquipItemTemplateData template) : ItemBase(templat
     public string SuitStory => template.SuitStoryIndex == "" ? "" : Localization.GetText(template.SuitStoryIndex);
     public bool IsEnable => template.IsReleasedAt((ulong)Clock.Now);
 
+    /// Something is sewn from it.
+    public bool IsComposeCostItem => BlueprintTemplate.IsMaterial(template.TemplateID);
+
+    /// Neither the vat nor the sewing table has any use for another copy.
+    public bool IsUseless => !AllowDyeing && !IsComposeCostItem;
+    public EquipDecomposeData? DecomposeData => EquipDecomposeTemplate.GetData(template.TemplateID);
+
     public bool IsRare => Quality > 3;
     public bool IsDyeingComplete => AllowDyeing && Array.TrueForAll(template.DyeingTargets, id => EquipItemManager.Instance.GetEquipItem(id) is { Num: > 0 });
 

@@ -4,7 +4,14 @@ namespace Hemline;
 public abstract class Recipe(ICosts costs)
 {
     public ICosts Costs => costs;
+    public abstract int Id { get; }
     public abstract EquipItem TargetEquip { get; }
+
+    /// She may make it, if she has what it takes.
+    public abstract bool Unlock { get; }
+
+    /// Whatever is told of it.
+    public abstract string Story { get; }
 
     public int Owned => ItemManager.Instance.GetItemNum(TargetEquip.TemplateID);
     public int MoneyFor(int num) => (int)Math.Min(int.MaxValue, costs.CostMoney.Where(cost => cost.TemplateID == ItemID.Gold).Sum(cost => (long)cost.Count) * num);
@@ -45,10 +52,12 @@ public sealed class BlueprintItem(ItemTemplateData row, BlueprintData pattern) :
 {
     public int TemplateID => row.TemplateID;
     public BlueprintData TemplateData => pattern;
+    public override int Id => row.TemplateID;
+    public override string Story => Unlock ? Localization.GetText(row.DescriptionIndex) : GetTips;
     public override EquipItem TargetEquip { get; } = EquipItemManager.CreateEquipItem(pattern.EquipTemplateID);
 
     public bool IsDoll => TargetEquip.EquipType == EquipType.WaWa;
-    public bool Unlock => Player.Me.HaveBlueprint(row.TemplateID);
+    public override bool Unlock => Player.Me.HaveBlueprint(row.TemplateID);
     public string GetTips => Localization.GetText(pattern.GetTipsIndex);
     public bool IsListed => row.IsListedAt((ulong)Clock.Now);
 }
@@ -56,7 +65,12 @@ public sealed class BlueprintItem(ItemTemplateData row, BlueprintData pattern) :
 /// A colour that a piece of hers could have.
 public sealed class DyeingBlueprint(DyeingData row) : Recipe(row)
 {
-    public int ID => row.ID;
+    public override int Id => row.ID;
+    public override bool Unlock => true;
+    public override string Story => Localization.GetText($"Dye.{row.ID}.Story");
+
+    /// What the dyer calls that colour.
+    public string Name => Localization.GetText($"Dye.{row.ID}");
     public EquipItem SourceEquip { get; } = EquipItemManager.Instance.GetOrCreateEquipItem(row.SourceEquipTemplateID);
     public override EquipItem TargetEquip { get; } = EquipItemManager.CreateEquipItem(row.TargetEquipTemplateID);
 }

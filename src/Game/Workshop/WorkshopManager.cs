@@ -32,6 +32,14 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprints(int source) => Dyes.Where(row => row.SourceEquipTemplateID == source).Select(row => new DyeingBlueprint(row));
 
+    /// All colours for pieces of those types. First come those of which she has one to spare.
+    public DyeingBlueprint[] GetDyeingBlueprints(EquipType[] types) =>
+    [
+        .. Dyes.Select(row => new DyeingBlueprint(row)).Where(dye => types.Contains(dye.SourceEquip.EquipType))
+            .OrderByDescending(dye => dye.SourceEquip.Num > 1).ThenByDescending(dye => dye.HasMaterials()).ThenBy(dye => dye.Owned > 0)
+            .ThenByDescending(dye => dye.TargetEquip.Quality).ThenBy(dye => dye.TargetEquip.TemplateID),
+    ];
+
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprintsByTarget(int target) => Dyes.Where(row => row.TargetEquipTemplateID == target).Select(row => new DyeingBlueprint(row));
 
     /// From the piece as it was made, or else from one that she has.

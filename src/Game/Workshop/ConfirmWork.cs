@@ -1,0 +1,10 @@
+namespace Hemline;
+
+public partial class ConfirmWork
+{
+    void Say()
+    {
+        Window.Close();
+        yes();
+    }
+}

@@ -1,0 +1,56 @@
+namespace Hemline;
+
+public partial class WorkRoom
+{
+    static readonly EquipAttribute[] none = [];
+
+    Recipe Chosen => bench.Chosen!;
+    EquipItem Equip => Chosen.TargetEquip;
+    EquipAttribute[] Virtues => bench.Chosen?.TargetEquip.GetMainAttributes() ?? none;
+    bool IsShown => bench.Recipes.Length > 0;
+    bool IsDoll => bench.Chosen is BlueprintItem { IsDoll: true };
+
+    public void Pull(Drawer drawer)
+    {
+        bench.Pull(drawer);
+        ToTop();
+    }
+
+    public void Choose(Recipe recipe)
+    {
+        AudioManager.Instance.PlaySound($"sound/effects/{ClothSounds.Of(recipe.TargetEquip.EquipType)}");
+        bench.Choose(recipe);
+        Dress();
+    }
+
+    public void Look(SearchParam? search)
+    {
+        bench.Look(search);
+        ToTop();
+    }
+
+    void ToTop()
+    {
+        BlueprintList.Position = 0;
+        Dress();
+    }
+
+    /// She finds the row again on which she was.
+    public void ShowChosen()
+    {
+        BlueprintList.ScrollTo(Array.IndexOf(bench.Recipes, bench.Chosen));
+        Dress();
+    }
+
+    void Dress() => model.TryOn(bench.Chosen is { } recipe ? [recipe.TargetEquip] : []);
+}
+
+public partial class WorkRoom_CategoryList_Item
+{
+    bool IsOpen => drawer == window.bench.Drawer;
+}
+
+public partial class WorkRoom_BlueprintList_Item
+{
+    bool IsReady => recipe.Unlock && recipe.CanMake;
+}
