@@ -128,6 +128,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         May(() => Mission.get_achievement_award([.. AchievementTemplate.All.Select(step => step.ID)]));
         May(() => Stage.getstage_firstreward([.. StageFirstRewardTemplate.All.Select(reward => reward.StageId)]));
         foreach (var reward in SSRewardTemplate.All) May(() => Stage.ssreward_complete(reward.ID));
+        foreach (var season in ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BattlePass && activity.IsOpenAt(Now)))
+        {
+            May(() => Mission.get_battlepassmission_reward(season.ID, [.. BattlePassMissionTemplate.All.Select(mission => mission.ID).Distinct()]));
+            May(() => Activity.get_battlepass_reward(season.ID, level: 0, BattlePassRewardType.Free));
+        }
         foreach (var suit in SuitTemplate.All.Except(Unfinished)) May(() => Mission.get_collection_award(suit.ID));
         May(() => TrainingHouse.get_levelreward());
         Look();
