@@ -25,15 +25,17 @@ public partial class UI_Friend
     void Show()
     {
         friends = Manager.GetFriendDatas();
-        ranking.Refresh([.. friends.Select(Place)], Place(Manager.GetSelfData()));
+        var all = EquipItemTemplate.GetEquipsCount();
+        ranking.Refresh([.. friends.Select(friend => Place(friend, all))], Place(Manager.GetSelfData(), all), chosen);
     }
 
-    static Standing Place(FriendItemInfo friend) =>
-        new(friend.Rank, Manager.TotalFriendCount, friend.OpenID, friend.Data.hashkey, friend.Name, $"{friend.Level} · {friend.LastSeen}", friend.Collect, Texts.UI_Friend.PlayerCollect, friend.Data.headframe);
+    static Standing Place(FriendItemInfo friend, int all) =>
+        new(friend.Rank, Manager.TotalFriendCount, friend.OpenID, friend.Data.hashkey, friend.Name, $"{friend.Level} · {friend.LastSeen}", friend.PartOf(all), Texts.UI_Friend.PlayerCollect, friend.Data.headframe);
 
     /// Whoever is looked at brings her own surroundings.
     async Task<PlayerViewData> See(string openid)
     {
+        chosen = openid;
         var seen = await Call(Server.User.getplayerview(openid));
         if (ranking.Chosen?.OpenId == openid)
             UI_Scene.Change_Scene_Background_Event.Fire(ItemTemplate.GetData(seen.bgid)?.ExtParam1 ?? Garden);
