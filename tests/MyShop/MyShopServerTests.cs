@@ -246,7 +246,7 @@ public class MyShopServerTests : PlayedServer
             await TestServer.Current.For("", (_, world) => incomes.Index().Select(shop => new ShopRanks(world).Enter(Season, $"{shop.Index}", shop.Item / share)).ToArray());
 
         var (places, total) = await TestServer.Current.For("", (_, world) =>
-            (incomes.Select((income, number) => new ShopRanks(world).Better(new(Season, $"{number}", income))).ToArray(), new ShopRanks(world).Total(Season)));
+            (incomes.Select((income, number) => new ShopRanks(world).Better(new(Season, $"{number}", income, IsCounted: true))).ToArray(), new ShopRanks(world).Total(Season)));
         Assert.Equal(incomes.Select(income => incomes.Count(other => other > income)), places);
         Assert.Equal(incomes.Length, total);
     }

@@ -43,7 +43,7 @@ public sealed partial class MyShopModule
         var season = Prepare();
         return List(season,
         [
-            .. player.Get<Friends>().All.Append(player.Id).Select(id => ranks.Find(season.ID, id)).OfType<ShopStanding>().Select(Describe)
+            .. player.Get<Friends>().All.Append(player.Id).Select(id => ranks.Find(season.ID, id)).OfType<ShopEntry>().Select(Describe)
                 .Concat(player.Get<Friends>().Company().Select(neighbour => TownShops.Of(neighbour, season, world.Now))).OrderByDescending(row => row.gold),
         ]);
     }
@@ -51,10 +51,10 @@ public sealed partial class MyShopModule
     GetMyShopRankListResponseData List(MyShopSeasonData season, MyShopRankListData[] rows) => new(
         rows, ranks.Find(season.ID, player.Id) is { } mine ? Place(mine, world.Now) : -1, ranks.Total(season.ID) + TownShops.In(season, world.Now).Length);
 
-    int Place(ShopStanding mine, ulong time) =>
+    int Place(ShopEntry mine, ulong time) =>
         1 + ranks.Better(mine) + TownShops.In(MyShopSeasonTemplate.Row(mine.Season), time).Count(row => (long)row.gold > mine.Income);
 
-    MyShopRankListData Describe(ShopStanding entry)
+    MyShopRankListData Describe(ShopEntry entry)
     {
         var other = world.Player(entry.Player);
         var (profile, hers) = (other.Get<Profile>(), other.Get<OwnShop>());

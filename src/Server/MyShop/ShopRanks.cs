@@ -1,8 +1,8 @@
 namespace Hemline.GameServer;
 
-/// What a shop has earned in a season, for all to see.
+/// What a shop has earned in a season, for all to see. The oldest ones stand on no step yet.
 [Stored("Season, Income, Player")]
-public sealed record ShopStanding([Key] int Season, [Key] string Player, long Income);
+public sealed record ShopEntry([Key] int Season, [Key] string Player, long Income, bool IsCounted);
 
 /// How many shops have earned that much. Height 0 has a step for each brass, and each step of the next height spans so many of those below it.
 [Stored]
@@ -13,22 +13,23 @@ public sealed class ShopRanks(World world)
 {
     const int Top = 3, Bits = 5;
 
-    readonly Rows<ShopStanding> standings = world.Rows<ShopStanding>();
+    readonly Rows<ShopEntry> entries = world.Rows<ShopEntry>();
     readonly Rows<ShopStep> steps = world.Rows<ShopStep>();
 
     /// Null before she has earned anything in the season.
-    public ShopStanding? Find(int season, string player) => standings.Find(season, player);
+    public ShopEntry? Find(int season, string player) => entries.Find(season, player);
 
-    public ShopStanding Enter(int season, string player, long income)
+    public ShopEntry Enter(int season, string player, long income)
     {
-        var (before, now) = (Find(season, player), new ShopStanding(season, player, income));
+        var (before, now) = (Find(season, player), new ShopEntry(season, player, income, IsCounted: true));
+        if (before is { IsCounted: false }) before = null;
         for (var height = 0; height <= Top; height++)
         {
             if (before != null && StepAt(height, before.Income) == StepAt(height, income)) break;
             if (before != null) Count(season, height, before.Income, -1);
             Count(season, height, income, 1);
         }
-        standings.Save(now);
+        entries.Save(now);
         return now;
     }
 
@@ -41,7 +42,7 @@ public sealed class ShopRanks(World world)
     }
 
     /// Queries don't know yet what this call has changed. But nobody ever earns less, so she isn't among them.
-    public int Better(ShopStanding mine) => Enumerable.Range(0, Top + 1).Sum(height =>
+    public int Better(ShopEntry mine) => Enumerable.Range(0, Top + 1).Sum(height =>
     {
         var step = StepAt(height, mine.Income);
         var last = height == Top ? long.MaxValue : step | (1 << Bits) - 1;
@@ -50,5 +51,5 @@ public sealed class ShopRanks(World world)
 
     public int Total(int season) => (int)steps.Sum(nameof(ShopStep.Shops), $"Season = {season} AND Height = {Top}");
 
-    public ShopStanding[] Best(int count, int season) => standings.Where($"Season = {season} ORDER BY Income DESC, Player DESC LIMIT {count}");
+    public ShopEntry[] Best(int count, int season) => entries.Where($"Season = {season} ORDER BY Income DESC, Player DESC LIMIT {count}");
 }
