@@ -21,7 +21,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         return new(
             season.ID, shop.Name, shop.Line.Count, shop.Season.OnlineIncome, shop.Season.OfflineIncome, shop.Season.Customers, shop.OnlineIncome,
             shop.OfflineIncome, shop.Customers, shop.Exp, season.StartTime, season.EndTime, season.TopicAt(Math.Min(world.Now, season.EndTime)), TimeLimit, AwardInterval,
-            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0,
+            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0, run?.Topic ?? 0, run?.Equips ?? [],
             run == null ? MyShopOfflineStatus.None : run.End <= world.Now ? MyShopOfflineStatus.Done : MyShopOfflineStatus.InProgress,
             shop.LastArrival, CustomerLine.Interval, Vip, ServedToday, Friends);
     }
@@ -111,15 +111,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     {
         var lent = player.Wears(customer.ID, equips);
         EquipType[] wanted = [.. customer.Categories.SelectMany(id => EquipItemTypeCategoryTemplate.Row(id).EquipTypes)];
-        return IsDressed(customer.Equips, lent) && lent.All(piece => wanted.Contains(piece.EquipType)) ? lent : throw new Refused(ErrorCode.NotForHer);
-    }
-
-    /// What is lent goes over her own clothes, and something has to be above and below.
-    static bool IsDressed(int[] equips, EquipItemTemplateData[] lent)
-    {
-        var covered = lent.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
-        return lent.Length > 0 && equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered))
-            .Aggregate(covered, (all, own) => all | own.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+        return lent.IsDecent(customer.Equips) && lent.All(piece => wanted.Contains(piece.EquipType)) ? lent : throw new Refused(ErrorCode.NotForHer);
     }
 
     /// Returns all of it, and what a card has added.
@@ -157,7 +149,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     public void set_vip(int id)
     {
         Enter();
-        if (id != 0 && RareCustomers.FirstOrDefault(row => row.RareCustomerId == id)?.UnlockLevel > shop.Level.Level) throw new Refused(ErrorCode.NobodyThere);
+        if (id != 0 && !RareCustomers.Any(row => row.RareCustomerId == id && row.UnlockLevel <= shop.Level.Level)) throw new Refused(ErrorCode.NobodyThere);
         shop.Vip = id;
     }
 

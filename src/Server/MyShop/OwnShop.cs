@@ -59,13 +59,9 @@ public sealed class RareFriend
 }
 
 /// An outfit in the window, from the second in which it was put there. It ends after so many seconds, or with the season.
-public sealed record WindowRun(ulong Start, ulong End, int Topic, int Score)
+public sealed record WindowRun(ulong Start, ulong End, int Topic, int Score, long[]? Equips)
 {
     public ulong SecondsAt(ulong now) => Math.Min(now, End) - Start;
 }
 
 public sealed record WindowOutfit(int Score, long[] Equips);
-
-/// What a shop has earned in a season, for all to see.
-[Stored("Season, Income")]
-public sealed record ShopEntry([Key] int Season, [Key] string Player, long Income);
