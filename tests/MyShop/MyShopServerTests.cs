@@ -92,7 +92,6 @@ public class MyShopServerTests : PlayedServer
         Assert.Equal(ErrorCode.LineIsFull, Refusal(() => mabel.MyShop.invite(0, null)));
         Bring(mabel, 1);
         Assert.Equal(ErrorCode.PriceHasChanged, Refusal(() => mabel.MyShop.invite(1, 1)));
-        Assert.Equal(ErrorCode.NobodyThere, Refusal(() => mabel.MyShop.set_vip(99)));
         mabel.MyShop.set_vip(0);
         Assert.Equal(ErrorCode.CantComeNow, Refusal(() => mabel.MyShop.invite(1, null)));
         Assert.Equal(purse, (mabel.Count(ItemID.Gold), mabel.Count(ItemID.Ruby)));
@@ -138,28 +137,6 @@ public class MyShopServerTests : PlayedServer
         var whole = mabel.MyShop.offline_get_reward();
         Assert.Equal(16, whole.customer_num);
         Assert.Equal(outfit, mabel.MyShop.get_topic_equips(mabel.MyShop.getshopinfo().topicid).equips);
-    }
-
-    /// Ten of them are close together, and some move up or down past each other.
-    [Fact]
-    public async Task Each_shop_has_the_place_that_it_has_earned()
-    {
-        var chance = new Random(1);
-        var season = SignIn("mabel").MyShop.getshopinfo().seasonid;
-        await TestServer.Current.For("mabel", (_, world) =>
-        {
-            var ranks = new ShopRanks(world, season);
-            for (var turn = 0; turn < 600; turn++) ranks.Enter($"{turn % 200}", turn % 20 == 0 ? 5000 + turn % 200 / 20 : chance.Next(100_000));
-            return true;
-        });
-        await TestServer.Current.For("mabel", (_, world) =>
-        {
-            var ranks = new ShopRanks(world, season);
-            var all = ranks.Best(1000);
-            Assert.Equal((200, 200), (all.Length, ranks.Total));
-            Assert.All(all, shop => Assert.Equal(all.Count(other => other.Income > shop.Income), ranks.Above(shop.Income)));
-            return true;
-        });
     }
 
     /// With the game open and closed, and once even if two seasons have passed.

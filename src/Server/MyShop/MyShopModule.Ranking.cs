@@ -5,7 +5,10 @@ public sealed partial class MyShopModule
 {
     const int Ranked = 50;
 
-    void EnterRanking(MyShopSeasonData season) => new ShopRanks(world, season.ID).Enter(player.Id, (long)(shop.Season.OnlineIncome + shop.Season.OfflineIncome));
+    readonly Rows<ShopEntry> entries = world.Rows<ShopEntry>();
+
+    void EnterRanking(MyShopSeasonData season) =>
+        entries.Save(new(season.ID, player.Id, (long)(shop.Season.OnlineIncome + shop.Season.OfflineIncome)));
 
     /// By mail, since nobody stands behind the counter any more: what the window has earned, and the prize.
     void EndSeason()
@@ -20,7 +23,7 @@ public sealed partial class MyShopModule
                 Post.Send(world, player, "MyShop.Window", $"{gold}", new TemplateIDCount(ItemID.Gold, gold));
             }
         }
-        if (shop.Season.IsPaid || new ShopRanks(world, over.ID).Find(player.Id) is not { } entry) return;
+        if (shop.Season.IsPaid || entries.Find(over.ID, player.Id) is not { } entry) return;
         shop.Season.IsPaid = true;
         var rank = Rank(entry, over.EndTime);
         if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.ShopPlace, rank) is { } prize) Post.Send(world, player, "MyShop.SeasonEnd", $"{rank}", prize);
@@ -31,7 +34,7 @@ public sealed partial class MyShopModule
         var season = Prepare();
         return onlyme == 1 ? Place(season, []) : Place(season,
         [
-            .. new ShopRanks(world, season.ID).Best(Ranked).Select(Describe)
+            .. entries.Where($"Season = {season.ID} ORDER BY Income DESC, Player LIMIT {Ranked}").Select(Describe)
                 .Concat(TownShops.In(season, world.Now)).OrderByDescending(row => row.gold).Take(Ranked),
         ]);
     }
@@ -41,17 +44,18 @@ public sealed partial class MyShopModule
         var season = Prepare();
         return Place(season,
         [
-            .. player.Get<Friends>().All.Append(player.Id).Select(new ShopRanks(world, season.ID).Find).OfType<ShopEntry>().Select(Describe)
+            .. player.Get<Friends>().All.Append(player.Id).Select(id => entries.Find(season.ID, id)).OfType<ShopEntry>().Select(Describe)
                 .Concat(player.Get<Friends>().Company().Select(neighbour => TownShops.Of(neighbour, season, world.Now))).OrderByDescending(row => row.gold),
         ]);
     }
 
     GetMyShopRankListResponseData Place(MyShopSeasonData season, MyShopRankListData[] rows) => new(
-        rows, new ShopRanks(world, season.ID).Find(player.Id) is { } entry ? Rank(entry, world.Now) : -1,
-        new ShopRanks(world, season.ID).Total + TownShops.In(season, world.Now).Length);
+        rows, entries.Find(season.ID, player.Id) is { } entry ? Rank(entry, world.Now) : -1,
+        entries.Count($"Season = {season.ID}") + TownShops.In(season, world.Now).Length);
 
+    /// Queries don't know yet what this call has changed. So count only the others.
     int Rank(ShopEntry entry, ulong time) => 1
-        + new ShopRanks(world, entry.Season).Above(entry.Income)
+        + entries.Count($"Season = {entry.Season} AND Player <> {entry.Player} AND Income > {entry.Income}")
         + TownShops.In(MyShopSeasonTemplate.Row(entry.Season), time).Count(row => (long)row.gold > entry.Income);
 
     MyShopRankListData Describe(ShopEntry entry)

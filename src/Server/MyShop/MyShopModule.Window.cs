@@ -14,7 +14,7 @@ public sealed partial class MyShopModule
         var season = Enter();
         var figure = MyShopOfflineCustomerTemplate.Row(MyShopOfflineCustomerTemplateData.InTheWindow);
         var worn = player.Wears(figure.ID, equips);
-        if (!worn.IsDecent(figure.Equips)) throw new Refused(ErrorCode.NotForHer);
+        if (!IsDressed(figure.Equips, worn)) throw new Refused(ErrorCode.NotForHer);
 
         var topic = season.TopicAt(world.Now);
         var score = (int)Math.Floor(MyShopTopicTemplate.Row(topic).Judge(worn).GetTotalScore());

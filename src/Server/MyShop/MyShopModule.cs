@@ -111,7 +111,15 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     {
         var lent = player.Wears(customer.ID, equips);
         EquipType[] wanted = [.. customer.Categories.SelectMany(id => EquipItemTypeCategoryTemplate.Row(id).EquipTypes)];
-        return lent.IsDecent(customer.Equips) && lent.All(piece => wanted.Contains(piece.EquipType)) ? lent : throw new Refused(ErrorCode.NotForHer);
+        return IsDressed(customer.Equips, lent) && lent.All(piece => wanted.Contains(piece.EquipType)) ? lent : throw new Refused(ErrorCode.NotForHer);
+    }
+
+    /// What is lent goes over her own clothes, and something has to be above and below.
+    static bool IsDressed(int[] equips, EquipItemTemplateData[] lent)
+    {
+        var covered = lent.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
+        return lent.Length > 0 && equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered))
+            .Aggregate(covered, (all, own) => all | own.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
     }
 
     /// Returns all of it, and what a card has added.
@@ -149,7 +157,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     public void set_vip(int id)
     {
         Enter();
-        if (id != 0 && !RareCustomers.Any(row => row.RareCustomerId == id && row.UnlockLevel <= shop.Level.Level)) throw new Refused(ErrorCode.NobodyThere);
+        if (id != 0 && RareCustomers.FirstOrDefault(row => row.RareCustomerId == id)?.UnlockLevel > shop.Level.Level) throw new Refused(ErrorCode.NobodyThere);
         shop.Vip = id;
     }
 

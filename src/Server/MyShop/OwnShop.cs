@@ -65,3 +65,7 @@ public sealed record WindowRun(ulong Start, ulong End, int Topic, int Score, lon
 }
 
 public sealed record WindowOutfit(int Score, long[] Equips);
+
+/// What a shop has earned in a season, for all to see.
+[Stored("Season, Income")]
+public sealed record ShopEntry([Key] int Season, [Key] string Player, long Income);

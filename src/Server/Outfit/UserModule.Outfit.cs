@@ -37,12 +37,4 @@ static class Wearing
         }
         return pieces;
     }
-
-    /// Something has to be above and below. What covers neither may leave room for clothes of her own.
-    public static bool IsDecent(this EquipItemTemplateData[] worn, params int[] own)
-    {
-        var covered = worn.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
-        return worn.Length > 0 && own.Select(EquipItemTemplate.Row).Where(piece => !piece.Position.Meets(covered))
-            .Aggregate(covered, (all, piece) => all | piece.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
-    }
 }

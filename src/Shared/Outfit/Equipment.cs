@@ -143,5 +143,4 @@ public static partial class ErrorCode
 {
     public const int NotYours = 2601;
     public const int DontGoTogether = 91301;
-    public const int NotDressed = 676501;
 }
