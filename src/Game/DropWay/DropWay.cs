@@ -16,9 +16,9 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.GachaShop => new("ticket", Shop(ExChangeShopInfo.Trunk), nameof(UI_ExChangeShop), Counter: ExChangeShopInfo.Trunk),
         DropWayType.TrainingHouseShop => new("clock", Shop(ExChangeShopInfo.Tower), nameof(UI_ExChangeShop), "27", ExChangeShopInfo.Tower),
         DropWayType.WorkshopCompose => new("needle", Texts.UI_DropWay.WorkshopComposeName, nameof(UI_Compose), "11"),
-        DropWayType.DollWorkshop => new("doll", Texts.UI_DropWay.DollWorkshopName, "UI_DollWorkshop", "26"),
-        DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, "UI_Decompose", "12"),
-        DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, "UI_Dyeing", "13"),
+        DropWayType.DollWorkshop => new("doll", Texts.UI_DropWay.DollWorkshopName, nameof(UI_DollWorkshop), "26"),
+        DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, nameof(UI_Decompose), "12"),
+        DropWayType.WorkshopDyeing => new("dye", Texts.UI_DropWay.WorkshopDyeingName, nameof(UI_Dyeing), "13"),
         DropWayType.PVPShop => new("contest", Shop(ExChangeShopInfo.Arena), nameof(UI_ExChangeShop), "4", ExChangeShopInfo.Arena),
         DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
         DropWayType.RandomShop => new("shop", Texts.UI_MainCity.Shop, nameof(UI_Shop)),
@@ -107,6 +107,12 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
                 UIManager.Close(nameof(UI_Compose));
                 UI_Compose.Open(TemplateID, Math.Max(1, wanted), wanted > 0, target);
                 break;
+            case DropWayType.WorkshopDyeing:
+                UIManager.Close(nameof(UI_Dyeing));
+                UI_Dyeing.Open(TemplateID, Math.Max(1, wanted), wanted > 0, target);
+                break;
+            case DropWayType.DollWorkshop: UI_DollWorkshop.Open(TemplateID, target); break;
+            case DropWayType.WorkshopDecompose: UI_Decompose.Open(target); break;
             case DropWayType.EquipShop: UI_ClothShop.Open(TemplateID, Math.Max(1, wanted), target); break;
             case var type when counters.Contains(type): UI_ExChangeShop.Open(To.Counter, templateID: TemplateID, targetCount: wanted, checkTarget: target); break;
             default: UIManager.Open(To.Window, wanted > 0 ? new() { ["templateID"] = TemplateID, ["targetCount"] = wanted, ["formDropWay"] = true } : new() { ["templateID"] = TemplateID }); break;

@@ -2,5 +2,6 @@ namespace Hemline;
 
 public partial class NewPiece
 {
-    int Owned => ItemManager.Instance.GetItemNum(equip.TemplateID);
+    EquipItem Equip => field ??= EquipItemManager.CreateEquipItem(made.templateid);
+    int Owned => ItemManager.Instance.GetItemNum(made.templateid);
 }

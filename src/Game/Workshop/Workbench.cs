@@ -1,11 +1,14 @@
 namespace Hemline;
 
 /// A drawer of a table in the workshop: the recipes for one kind of clothes, or for one heroine.
-public sealed record Drawer(int ID, string Name, string Icon, Func<IEnumerable<Recipe>> Open);
+public sealed record Drawer(string Name, string Icon, Func<IEnumerable<Recipe>> Open, string Portrait = "");
 
 /// One table of the workshop: its drawers, and the piece that she has in mind.
 public sealed class Workbench
 {
+    /// How long a piece is worked on before one may look.
+    public const float WorkingTime = 1.7f;
+
     Recipe[] all = [];
 
     public Workbench(IEnumerable<Drawer> drawers)
@@ -20,6 +23,9 @@ public sealed class Workbench
     public Recipe? Chosen { get; private set; }
     public SearchParam? Search { get; private set; }
     public int Count { get; private set; } = 1;
+
+    /// A piece lies on the table, and no second one fits beside it.
+    public bool IsBusy { get; private set; }
 
     /// Somebody has sent her for exactly so many.
     public bool IsCountFixed { get; private set; }
@@ -42,19 +48,53 @@ public sealed class Workbench
 
     public void SetCount(int count) => Count = Math.Clamp(count, 1, Most);
 
-    /// What she held when she left, or what somebody has sent her for. False if no drawer has it.
-    public bool Fetch(Func<Recipe, bool> wanted, int count, bool isFixed = false)
+    /// By this she finds again what she has in her hand.
+    public int Held => Chosen?.Id ?? 0;
+
+    /// What she held when she left, or else the piece for which somebody has sent her.
+    public void Fetch(int held, int piece, int count = 1, bool isFixed = false)
     {
-        foreach (var drawer in Drawers)
-            if (drawer.Open().Any(wanted))
-            {
-                Search = null;
-                Pull(drawer);
-                Choose(Recipes.First(wanted));
-                (Count, IsCountFixed) = (isFixed ? Math.Max(1, count) : Math.Clamp(count, 1, Most), isFixed);
-                return true;
-            }
-        return false;
+        Func<Recipe, bool> wanted = held > 0 ? recipe => recipe.Id == held : recipe => recipe.TargetEquip.TemplateID == piece;
+        if (Array.Find(Drawers, drawer => drawer.Open().Any(wanted)) is not { } place) return;
+        Pull(place);
+        Choose(Recipes.First(wanted));
+        (Count, IsCountFixed) = (isFixed ? Math.Max(1, count) : Math.Clamp(count, 1, Most), isFixed);
+    }
+
+    /// Says what is missing, if anything is.
+    public bool Lacks()
+    {
+        var missing = !Chosen!.Unlock ? Texts.UI_Compose.NotHaveBlueprint
+            : !Chosen.HasMaterials(Count) ? Texts.UI_Compose.NotHaveEnoughCostItem
+            : !Chosen.HasMoney(Count) ? Texts.Common.NoEnoughGold : null;
+        if (missing == null) return false;
+        MessageBox.ShowRoll(missing);
+        AudioManager.Instance.PlaySound("sound/effects/not_possible");
+        return true;
+    }
+
+    /// Sends the recipe's number and how many.
+    public async Task<T> Make<T>(Func<int, int, Task<T>> send, string sound)
+    {
+        IsBusy = true;
+        try
+        {
+            var reply = await send(Chosen!.Id, Count);
+            AudioManager.Instance.PlaySound($"sound/effects/{sound}");
+            return reply;
+        }
+        catch
+        {
+            IsBusy = false;
+            throw;
+        }
+    }
+
+    /// The piece is ready, and there is room for another one if anything is left to make it from.
+    public void Clear()
+    {
+        IsBusy = false;
+        if (!IsCountFixed) SetCount(Count);
     }
 
     /// Nothing is lost with a search that finds nothing: the drawer says so, and the search can be ended.

@@ -3,9 +3,6 @@ namespace Hemline;
 /// What can be made, in the order in which she would look for it.
 public sealed class WorkshopManager : Manager<WorkshopManager>
 {
-    /// How long a piece is worked on before one may look.
-    public const float WorkingTime = 1.7f;
-
     /// A slip in a table leaves out one pattern, not the workshop.
     readonly BlueprintItem[] patterns =
     [
@@ -35,6 +32,14 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprints(int source) => Dyes.Where(row => row.SourceEquipTemplateID == source).Select(row => new DyeingBlueprint(row));
 
+    /// All colours for pieces of those types. First come those of which she has one to spare.
+    public DyeingBlueprint[] GetDyeingBlueprints(EquipType[] types) =>
+    [
+        .. Dyes.Select(row => new DyeingBlueprint(row)).Where(dye => types.Contains(dye.SourceEquip.EquipType))
+            .OrderByDescending(dye => dye.SourceEquip.Num > 1).ThenByDescending(dye => dye.HasMaterials()).ThenBy(dye => dye.Owned > 0)
+            .ThenByDescending(dye => dye.TargetEquip.Quality).ThenBy(dye => dye.TargetEquip.TemplateID),
+    ];
+
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprintsByTarget(int target) => Dyes.Where(row => row.TargetEquipTemplateID == target).Select(row => new DyeingBlueprint(row));
 
     /// From the piece as it was made, or else from one that she has.
@@ -42,17 +47,5 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     {
         DyeingBlueprint[] all = [.. GetDyeingBlueprintsByTarget(target)];
         return Array.Find(all, dye => dye.SourceEquip.Template.IsOriginalColor) ?? Array.Find(all, dye => dye.SourceEquip.Num > 0);
-    }
-
-    /// Says what is missing for so many, if anything is.
-    public static bool Lacks(Recipe recipe, int num)
-    {
-        var missing = !recipe.Unlock ? Texts.UI_Compose.NotHaveBlueprint
-            : !recipe.HasMaterials(num) ? Texts.UI_Compose.NotHaveEnoughCostItem
-            : !recipe.HasMoney(num) ? Texts.Common.NoEnoughGold : null;
-        if (missing == null) return false;
-        MessageBox.ShowRoll(missing);
-        AudioManager.Instance.PlaySound("sound/effects/not_possible");
-        return true;
     }
 }
