@@ -65,6 +65,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Spend();
             RunErrands();
             Argue();
+            Greet();
             Climb();
             Repeat();
             Collect();
@@ -127,6 +128,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         May(() => Mission.get_achievement_award([.. AchievementTemplate.All.Select(step => step.ID)]));
         May(() => Stage.getstage_firstreward([.. StageFirstRewardTemplate.All.Select(reward => reward.StageId)]));
         foreach (var reward in SSRewardTemplate.All) May(() => Stage.ssreward_complete(reward.ID));
+        foreach (var season in ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BattlePass && activity.IsOpenAt(Now)))
+        {
+            May(() => Mission.get_battlepassmission_reward(season.ID, [.. BattlePassMissionTemplate.All.Select(mission => mission.ID).Distinct()]));
+            May(() => Activity.get_battlepass_reward(season.ID, level: 0, BattlePassRewardType.Free));
+        }
         foreach (var suit in SuitTemplate.All.Except(Unfinished)) May(() => Mission.get_collection_award(suit.ID));
         May(() => TrainingHouse.get_levelreward());
         Look();
@@ -323,6 +329,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         TrainingHouse.completefight(door.StageID, worn, star: 2);
+    }
+
+    /// Pep for all whom she knows, and what they have sent her.
+    void Greet()
+    {
+        if (Friend.get().data!.friendlist is { Length: > 0 } friends) May(() => Friend.sendpower([.. friends.Select(friend => friend.openid)]));
+        if (Gift.getcount().user_count > 0) Gift.getattachment([0], GiftTypeEnum.GIFT_USER);
     }
 
     /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.

@@ -22,6 +22,13 @@ public class TextTests
         Assert.DoesNotContain(text.Spans, span => span.Style.Size != 28);
     }
 
+    /// Signs of the joined forms, from left to right as they are seen.
+    [Theory]
+    [InlineData("بيت", "\uFE96\uFEF4\uFE91")]
+    [InlineData("دار", "\uFEAD\uFE8D\uFEA9")]
+    [InlineData("שלום", "םולש")]
+    public void Names_from_the_right_are_turned_and_joined(string name, string seen) => Assert.Equal(seen, FromTheRight.Turn(name));
+
     [Theory]
     [InlineData("仕立屋は型紙を二度たたみ、裾にチョークで印をつける。夕方の鐘が鳴るまで、だれにも急かされない（本当に？）。")]
     [InlineData("The tailor folds the pattern twice, chalks the hem, and lets nobody hurry her.")]

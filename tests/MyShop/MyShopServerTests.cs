@@ -181,7 +181,7 @@ public class MyShopServerTests : PlayedServer
         var list = odile.MyShop.get_world_ranklist(onlyme: null);
         Assert.Equal([mabel.Id, odile.Id], list.datas.TakeLast(2).Select(row => row.openid));
         Assert.Equal((list.datas.Length, list.datas.Length), (list.world_rankindex, list.world_ranktotal));
-        Assert.Equal(odile.Id, Assert.Single(odile.MyShop.get_friend_ranklist().datas).openid);
+        Assert.Equal(odile.Id, Assert.Single(odile.MyShop.get_friend_ranklist().datas, row => PVPStrangerTemplate.Find(row.openid) == null).openid);
     }
 
     [Theory]

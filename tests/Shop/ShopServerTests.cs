@@ -8,8 +8,9 @@ public class ShopServerTests : PlayedServer
     public void A_pack_is_sold_three_times_a_day()
     {
         var mabel = SignIn("mabel");
+        var before = mabel.Count(6);
         mabel.Buy(2, num: 3);
-        Assert.Equal(3, mabel.Count(6));
+        Assert.Equal(before + 3, mabel.Count(6));
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Buy(2, num: 1)));
 
         Wait(86_400);

@@ -117,6 +117,23 @@ public partial class StageServerTests : PlayedServer
         GetStageFirstRewardData First() => mabel.Stage.getstage_firstreward([FirstStage, SecondStage]);
     }
 
+    /// On her first time there nobody stood above her, and a friend whom she has passed once isn't passed again.
+    [Fact]
+    public void She_hears_of_a_friend_whom_she_overtakes()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        var stage = StageTemplate.Row(FirstStage);
+        var (simple, best) = (mabel.Own(stage.A_RecommendEquips), mabel.Own([.. stage.A_RecommendEquips, .. stage.SS_RecommendEquips]));
+        mabel.Do(player => (player.Get<Friends>().All, player.Get<Friends>().Neighbours) = ([odile.Id], []));
+        Fight(odile, FirstStage, odile.Own(stage.A_RecommendEquips));
+        Assert.Empty(Fight(mabel, FirstStage, simple).friend_rank!);
+
+        mabel.Do(player => player.Get<Stages>().Scores[FirstStage] = 1);
+        Assert.Equal([mabel.Id, odile.Id], Fight(mabel, FirstStage, best).friend_rank!.OrderByDescending(place => place.score).Select(place => place.openid));
+        Assert.Empty(Fight(mabel, FirstStage, best).friend_rank!);
+        Assert.Contains(mabel.Stage.getstageinfo(FirstStage).friend_rank!, place => place.openid == odile.Id);
+    }
+
     static FinishFight_Data Fight(TestPlayer player, int stage, long[] equips, string scores = "") =>
         Finish(player, player.Stage.startfight(stage, Odette, equips).runcode, scores);
 

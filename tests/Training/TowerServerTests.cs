@@ -145,6 +145,7 @@ public class TowerServerTests : PlayedServer
     {
         var mabel = Climb("mabel", 2);
         Lose(mabel, asked);
+        mabel.Do(player => player.Get<Friends>().Neighbours.Clear());
         if (ownsAll) mabel.Own(asked);
         var guid = mabel.Own(help)[0];
         var before = mabel.Count(help);
@@ -171,7 +172,7 @@ public class TowerServerTests : PlayedServer
         house.enterstage(FirstRiddle);
         Assert.Equal(ErrorCode.NotYours, Refusal(() => house.wear(FirstRiddle, asked[1], odile.Id)));
 
-        Assert.Equal([asked[1]], house.useitem(FirstRiddle, mabel.Own(TrainingHouseItem.Help)[0]).friendsdata.Single().templateids);
+        Assert.Equal([asked[1]], house.useitem(FirstRiddle, mabel.Own(TrainingHouseItem.Help)[0]).friendsdata.Single(friend => friend.openid == odile.Id).templateids);
         Assert.Equal(ErrorCode.NotYours, Refusal(() => house.wear(FirstRiddle, asked[0], odile.Id)));
         house.wear(FirstRiddle, asked[1], odile.Id);
         Assert.Empty(house.get().cachedata!.friendsdata);
@@ -259,8 +260,10 @@ public class TowerServerTests : PlayedServer
         var rank = wren.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match);
         Assert.Equal([(mabel.Id, 1, 1), (odile.Id, 0, 2)], rank.datas.Select(row => (row.openid, row.score, row.count)));
         Assert.Equal((2, 0), (rank.world_ranktotal, rank.world_rankindex));
-        Assert.Empty(wren.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).datas);
-        Assert.Equal(1, mabel.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).world_rankindex);
+        // Neighbours climb as well.
+        Assert.All(wren.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).datas, row => Assert.NotNull(PVPStrangerTemplate.Find(row.openid)));
+        var friends = mabel.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total);
+        Assert.Equal(mabel.Id, friends.datas[friends.world_rankindex!.Value - 1].openid);
     }
 
     static TrainingHouseCompleteResponse Win(TestPlayer player, int board, int stars)

@@ -14,6 +14,8 @@ public partial class UI_BattlePass
     static ActivityMainData? Activity => Manager.Activity;
     static ulong Now => (ulong)Clock.Now;
 
+    static bool IsOn => Activity != null && ActivityManager.IsActivityOpen(Activity.ID);
+
     static string Season => Activity == null ? "" : Localization.GetText(Activity.TopicNameIndex);
     static string TimeLeft => Activity == null ? "" : ActivityManager.TimeOf(Activity);
 
@@ -36,15 +38,14 @@ public partial class UI_BattlePass
     protected override async void OnOpening()
     {
         (level, controls.ExpSlider.Done) = (Manager.CurLevel, Manager.Share);
-        if (Activity == null || !ActivityManager.IsActivityOpen(Activity.ID)) SayItIsOver();
-        else await Call(Manager.SendGetActivityInfo());
+        if (IsOn) await Call(Manager.SendGetActivityInfo());
     }
 
     protected override async void OnOpen()
     {
         ShowWhatWaits();
         RemindOnceADay();
-        while (Activity != null && ActivityManager.IsActivityOpen(Activity.ID)) await Seconds(1);
+        while (IsOn) await Seconds(1);
         SayItIsOver();
     }
 
@@ -62,9 +63,9 @@ public partial class UI_BattlePass
 
     void Grow()
     {
-        if (Manager.CurLevel == level)
+        if (Manager.CurLevel <= level)
         {
-            controls.ExpSlider.Done = Manager.Share;
+            (level, controls.ExpSlider.Done) = (Manager.CurLevel, Manager.Share);
             return;
         }
         AudioManager.Instance.PlaySound("sound/effects/ribbon_stitch");
@@ -118,7 +119,7 @@ public partial class UI_BattlePass_AwardList_Item
     };
 
     string Medal => Manager.CurLevel < row.Level ? "medal-chalk" : row.IsKeyLevel ? "medal-gold" : "medal";
-    string Line => Localization.GetText($"BattlePass.Line.{row.Level}");
+    string Line => Localization.GetText($"BattlePass.Line.{row.ActivityID}.{row.Level}");
 }
 
 public partial class UI_BattlePass_MissionList_Item

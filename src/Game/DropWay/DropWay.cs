@@ -48,7 +48,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         Stage.IsUnlock
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
-    /// All that lead to it now: counters that sell it first, then the Trunk and the stages, and last what she can do herself. What the town doesn't have yet leads nowhere.
+    /// All that lead to it now: counters that sell it first, then the stages, the Trunk, where luck decides, and last what she can do herself. What the town doesn't have yet leads nowhere.
     public static IEnumerable<DropWay> Of(int item)
     {
         var row = ItemDropTemplate.GetData(item);
@@ -56,8 +56,8 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Concat(IsInTollBox(item) ? [new DropWay(DropWayType.TollBox, 1, item)] : [])
             .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
             .Where(way => TemplateStore.Has(way.To.Window))
-            .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
+            .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(AchievementTemplate.All.Where(step => step.Item?.TemplateID == item).Select(step => new DropWay(DropWayType.Other, step.ID, item)))
             .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)))
             .Concat(InWorkshop(item).Select(type => new DropWay(type, 1, item)).Where(way => TemplateStore.Has(way.To.Window)));

@@ -25,7 +25,7 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
         });
     }
 
-    [News("UI_SNS1")]
+    [News(nameof(UI_SNS1))]
     public int GetNewDataCount => SystemUnlockManager.Instance.IsSystemUnlock("9") ? conversations.Count(one => one.IsNew) : 0;
 
     public SNSData[] GetNewDatas() => [.. conversations.Where(one => one.IsNew).OrderByDescending(one => one.Time)];
@@ -88,7 +88,6 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
     /// If the server doesn't hear of it, the last line stands there again the next time.
     public async void Complete(SNSData data)
     {
-        if (data.Status == SNSDataStatus.Complete) return;
         try
         {
             data.UpdateServerData(await Server.Sns.complete(data.ID, string.Join(';', data.GetPathDatas().Select(said => $"{said.id},{said.ts}")), showLoading: false));
@@ -106,8 +105,13 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
 
     int[] GetNewMessageAlertHistory() => PlayerPrefsEX.GetIntArray(NewMessageAlertHistoryKey, isGlobal: false);
 
-    public void SaveNewMessageAlertHistory(int conversation) =>
-        PlayerPrefsEX.SetIntArray(NewMessageAlertHistoryKey, [.. GetNewMessageAlertHistory(), conversation], isGlobal: false);
+    /// Once, whatever she does then.
+    void Alert(SNSData data)
+    {
+        PlayerPrefsEX.SetIntArray(NewMessageAlertHistoryKey, [.. GetNewMessageAlertHistory(), data.ID], isGlobal: false);
+        if (data.IsCall) UI_SNS_NewCall.Open(data);
+        else UI_SNS_NewMessageTips.Open(data);
+    }
 
     SNSData? GetNeedAlert(SNSType type) =>
         conversations.Where(one => one.Type == type && one.IsNew).ExceptBy(GetNewMessageAlertHistory(), one => one.ID).MinBy(one => one.Time);
@@ -120,7 +124,7 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
         if (!conversations.Any(one => one.ID == SNSTemplateData.FirstCall)) await GetSNSInfo();
         if (conversations.FirstOrDefault(one => one.ID == SNSTemplateData.FirstCall) is { IsNew: true } call)
         {
-            UI_SNS_NewCall.Open(call);
+            Alert(call);
             await UIManager.Closed(nameof(UI_SNS_NewCall));
         }
         _ = GuideManager.Instance.SetUpdateGuideMask(FirstCallBit);
@@ -138,9 +142,9 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
             {
                 await UIManager.Uncovered(screen);
                 if (screen.Ended) continue;
-                if (GetNeedAlert(SNSType.PhoneCall) is { } call) UI_SNS_NewCall.Open(call);
-                else if (screen is UI_MainCity && GetNeedAlert(SNSType.ShortMessage) is { } message) UI_SNS_NewMessageTips.Open(message);
-                else return;
+                var alert = GetNeedAlert(SNSType.PhoneCall) ?? (screen is UI_MainCity ? GetNeedAlert(SNSType.ShortMessage) : null);
+                if (alert == null) return;
+                Alert(alert);
             }
         }
         finally

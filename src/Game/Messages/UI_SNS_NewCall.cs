@@ -4,11 +4,7 @@ public partial class UI_SNS_NewCall
 {
     const string Ring = "sound/effects/call_ring";
 
-    protected override void OnOpening()
-    {
-        AudioManager.Instance.PlaySpecialSoundLoop(Ring);
-        SNSManager.Instance.SaveNewMessageAlertHistory(data.ID);
-    }
+    protected override void OnOpening() => AudioManager.Instance.PlaySpecialSoundLoop(Ring);
 
     void Answer()
     {

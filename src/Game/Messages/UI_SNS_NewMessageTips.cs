@@ -7,7 +7,6 @@ public partial class UI_SNS_NewMessageTips
     protected override async void OnOpening()
     {
         AudioManager.Instance.PlaySound("sound/effects/message");
-        SNSManager.Instance.SaveNewMessageAlertHistory(data.ID);
         await Seconds(ShownSeconds);
         Close();
     }

@@ -1,13 +1,16 @@
 namespace Hemline;
 
-/// A note on the thread. Without words it marks the end.
-public sealed record SNSNote(SNSStepData? Step, bool IsRead);
+/// What hangs on the thread: a line, the twitch before it comes, or the end.
+public sealed record SNSNote(SNSStepData? Step, bool IsRead = false, bool IsWriting = false)
+{
+    public bool IsEnd => Step == null && !IsWriting;
+}
 
 public partial class UI_SNS_SendMessage
 {
     const double Pause = 2, Writing = 2, UntilRead = 1.5, UntilOver = 1;
 
-    readonly List<SNSNote> notes = [];
+    SNSNote[] notes = [];
 
     /// What she may answer, and what she has picked.
     SNSStepData[] replies = [];
@@ -15,7 +18,7 @@ public partial class UI_SNS_SendMessage
     TaskCompletionSource<SNSStepData> answer = new();
     bool isRaised, isWriting;
 
-    SNSNote[] shown = [];
+    string Answer => picked?.Message ?? (replies.Length > 0 ? Texts.UI_SNS_SendMessage.Answer : Texts.UI_SNS_SendMessage.Listen);
 
     public bool IsPicked(SNSStepData reply) => reply == picked;
     public void Pick(SNSStepData reply) => picked = reply;
@@ -23,10 +26,9 @@ public partial class UI_SNS_SendMessage
     protected override async void OnOpening()
     {
         await Call(SNSManager.Instance.GetTalkPath(data));
-        notes.AddRange(data.GetOldStepDatas().Select(step => new SNSNote(step, IsRead: true)));
-        if (data.Status == SNSDataStatus.Complete) notes.Add(new(null, IsRead: false));
-        shown = [.. notes];
-        if (data.Status != SNSDataStatus.Complete) Play();
+        notes = [.. data.GetOldStepDatas().Select(step => new SNSNote(step, IsRead: true))];
+        if (data.Status == SNSDataStatus.Complete) notes = [.. notes, new(null)];
+        else Play();
     }
 
     /// Whoever closes it finds it later as she left it.
@@ -35,30 +37,27 @@ public partial class UI_SNS_SendMessage
         while (data.Next is { Length: > 0 } next)
         {
             var step = next.Length > 1 ? await Ask(next) : next[0];
-            if (!step.IsHers && notes.Count > 0) await Write();
+            if (!step.IsHers && notes.Length > 0) await Write();
             data.SaveStepData(step);
-            Show(new(step, IsRead: false));
+            notes = [.. notes, new(step)];
             if (!step.IsHers) continue;
             await Seconds(UntilRead);
-            notes[^1] = notes[^1] with { IsRead = true };
-            shown = [.. notes];
+            notes = [.. notes.SkipLast(1), notes[^1] with { IsRead = true }];
         }
+        // Without words there is nothing to end.
+        if (notes.Length == 0) return;
         await Seconds(UntilOver);
-        Show(new(null, IsRead: false));
+        notes = [.. notes, new(null)];
         SNSManager.Instance.Complete(data);
-    }
-
-    void Show(SNSNote note)
-    {
-        notes.Add(note);
-        shown = [.. notes];
     }
 
     async Task Write()
     {
         await Seconds(Pause);
+        notes = [.. notes, new(null, IsWriting: true)];
         isWriting = true;
         await Seconds(Writing);
+        notes = notes[..^1];
         isWriting = false;
         AudioManager.Instance.PlaySound("sound/effects/message");
     }
@@ -79,7 +78,13 @@ public partial class UI_SNS_SendMessage
 
 public partial class UI_SNS_SendMessage_MessageList_Item
 {
-    bool IsTheirs => note.Step is { IsHers: false };
     bool IsHers => note.Step is { IsHers: true };
-    string Time => note.Step is { Time: > 0 } step ? Utility.SecondsToDateTimeString(step.Time, "HH:mm") : "";
+
+    /// On one thread several may talk.
+    bool IsSomebodyElse => note.Step is { IsHers: false, Npc: { } npc } && npc.ID != window.data.Npc.ID;
+
+    string Time => note.Step is not { Time: > 0 } step ? ""
+        : IsHers && note.IsRead ? Texts.UI_SNS_SendMessage.Read(Clock(step)) : Clock(step);
+
+    static string Clock(SNSStepData step) => Utility.SecondsToDateTimeString(step.Time, "HH:mm");
 }

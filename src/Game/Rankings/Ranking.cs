@@ -51,13 +51,13 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
     }
 
     /// The same people with whatever has changed. Who was chosen stays it; if she has gone, the one above her takes her place.
-    public void Refresh(Standing[] standings, Standing own)
+    public void Refresh(Standing[] standings, Standing own, string? first = null)
     {
         var place = Array.FindIndex(Standings, IsChosen);
         var (chosen, isFirst) = (Array.Find([.. standings, own], IsChosen), Chosen == null);
         (Standings, Mine, HasAnswer) = (standings, own, true);
         if (chosen != null) Chosen = chosen;
-        else Choose(isFirst ? standings.FirstOrDefault() ?? own : standings.ElementAtOrDefault(Math.Max(0, place - 1)) ?? own);
+        else Choose(isFirst ? Array.Find([.. standings, own], standing => standing.OpenId == first) ?? standings.FirstOrDefault() ?? own : standings.ElementAtOrDefault(Math.Max(0, place - 1)) ?? own);
     }
 
     public async void Choose(Standing standing)

@@ -18,6 +18,7 @@ public sealed record FriendItemInfo(int Rank, FriendList_Data Data)
     /// Her last visit. The two clocks may differ by a second, and nobody comes tomorrow.
     public string LastSeen => Math.Max(0, (long)Clock.Now - (long)Data.lastlogintime) switch
     {
+        < Minute => Texts.UI_Friend.Now,
         < Hour and var since => Texts.UI_FriendLastLoginTimeNew_1(since / Minute),
         < Calendar.DaySeconds and var since => Texts.UI_FriendLastLoginTimeNew_2(since / Hour),
         < Days * Calendar.DaySeconds and var since => Texts.UI_FriendLastLoginTimeNew_3(since / Calendar.DaySeconds),

@@ -25,7 +25,7 @@ public partial class UI_Friend
     void Show()
     {
         friends = Manager.GetFriendDatas();
-        ranking.Refresh([.. friends.Select(Place)], Place(Manager.GetSelfData()));
+        ranking.Refresh([.. friends.Select(Place)], Place(Manager.GetSelfData()), chosen);
     }
 
     static Standing Place(FriendItemInfo friend) =>
@@ -34,6 +34,7 @@ public partial class UI_Friend
     /// Whoever is looked at brings her own surroundings.
     async Task<PlayerViewData> See(string openid)
     {
+        chosen = openid;
         var seen = await Call(Server.User.getplayerview(openid));
         if (ranking.Chosen?.OpenId == openid)
             UI_Scene.Change_Scene_Background_Event.Fire(ItemTemplate.GetData(seen.bgid)?.ExtParam1 ?? Garden);

@@ -29,7 +29,11 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
     public LoginResponseData_Sns complete(int id, string talkpath)
     {
         var conversation = Find(id);
-        if (conversation.Read > 0) return Describe(id, conversation);
+        if (conversation.Read > 0)
+        {
+            if (SNSDataTemplate.Row(id).Type == SNSType.PhoneCall) Goals.Count(player, Goal.ReadMessage);
+            return Describe(id, conversation);
+        }
 
         SNSPathData[] path = [.. Cells.Parse<KeyValuePair<int, ulong>[]>(talkpath).Select(step => new SNSPathData(step.Key, Math.Min(step.Value, world.Now)))];
         if (!IsInTheScript(id, path)) throw new Refused(ErrorCode.NotWhatWasSaid);
@@ -45,7 +49,7 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
     static bool IsInTheScript(int id, SNSPathData[] path)
     {
         var script = TableManager.Instance.ReadFile<SNSStepTemplate>($"message{id}.txt");
-        int[] next = [script.Rows.Min(step => step.StepID)];
+        int[] next = [.. script.Rows.Select(step => step.StepID).Order().Take(1)];
         foreach (var said in path)
         {
             if (!next.Contains(said.id) || script.Find(said.id) is not { } step) return false;
