@@ -26,6 +26,17 @@ public class DropWayTests : PlayedGame
         Assert.Equal(stages.First(id => new Stage(id).IsUnlock), UIManager.GetUI<UI_StageInfo>()!.stageID);
     }
 
+    /// The piece is sold by the stall of the winter market, and nowhere else.
+    [Fact]
+    public void What_an_event_sells_leads_to_its_counter()
+    {
+        const int Piece = 750025;
+        UI_DropWay.Open(Piece);
+        WaitFor("UI_DropWay");
+        Tap($"UI_DropWay/ContentList[{Array.FindIndex([.. DropWay.Of(Piece)], way => way.Type == DropWayType.Activity)}]");
+        WaitFor("UI_ActivityShop");
+    }
+
     [Fact]
     public void A_shut_stage_says_so_and_leads_nowhere()
     {
@@ -35,4 +46,28 @@ public class DropWayTests : PlayedGame
         Assert.Equal("That stop isn’t open yet.", Text("UI_RollMessage/First/Text"));
         Assert.Equal((false, false), (UIManager.IsOpen("UI_DropWay"), UIManager.IsOpen("UI_StageInfo")));
     }
+
+    [Theory]
+    [InlineData(ShopStatus.EquipStatis)]
+    [InlineData(ShopStatus.FaceStatus)]
+    public void What_lies_in_the_toll_box_today_is_offered_there(ShopStatus page)
+    {
+        var item = TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).First(ware => !ItemManager.Instance.HaveItem(ware.TemplateID)).TemplateID;
+        GoToTollBox(item);
+        WaitFor("UI_RandomShopBuy");
+        Tap("UI_RandomShopBuy/Purchase/OK");
+        Wait(1.5);
+        Assert.Equal(1, ItemManager.Instance.GetItemNum(item));
+
+        // Whoever comes again hears that she has had hers.
+        UIManager.Close("UI_RandomShopBuy");
+        UIManager.Return();
+        Wait(1);
+        GoToTollBox(item);
+        WaitFor("UI_RandomShop");
+        Wait(0.5);
+        Assert.False(UIManager.IsOpen("UI_RandomShopBuy"));
+    }
+
+    static void GoToTollBox(int item) => DropWay.Of(item).First(way => way.Type == DropWayType.TollBox).Enter(wanted: 0);
 }

@@ -61,7 +61,8 @@ public partial class UI_RandomShop
         wares = [.. sale.Select(ware => RandomItemTemplateInfo.Read(ware.Key, ware.Value)).OfType<RandomItemTemplateInfo>().Select(row => new LooseWare(row, Offer))];
         if (wares.FirstOrDefault(ware => ware.Row.TemplateID == TemplateID) is not { } wanted) return;
         TemplateID = 0;
-        Offer(wanted);
+        if (wanted.IsOnSale) Offer(wanted);
+        else wanted.SayWhyNot();
     }
 
     void Offer(LooseWare ware)
