@@ -19,7 +19,7 @@ public sealed partial class MyShopModule
         var topic = season.TopicAt(world.Now);
         var score = (int)Math.Floor(MyShopTopicTemplate.Row(topic).Judge(worn).GetTotalScore());
         if (score > (shop.BestOutfits.GetValueOrDefault(topic)?.Score ?? 0)) shop.BestOutfits[topic] = new(score, equips);
-        shop.Run = new(world.Now, Math.Min(world.Now + TimeLimit, season.EndTime), topic, score);
+        shop.Run = new(world.Now, Math.Min(world.Now + TimeLimit, season.EndTime), topic, score, equips);
     }
 
     /// It can also be taken down before its time. Only whole intervals count.

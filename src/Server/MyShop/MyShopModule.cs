@@ -21,7 +21,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         return new(
             season.ID, shop.Name, shop.Line.Count, shop.Season.OnlineIncome, shop.Season.OfflineIncome, shop.Season.Customers, shop.OnlineIncome,
             shop.OfflineIncome, shop.Customers, shop.Exp, season.StartTime, season.EndTime, season.TopicAt(Math.Min(world.Now, season.EndTime)), TimeLimit, AwardInterval,
-            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0,
+            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0, run?.Topic ?? 0, run?.Equips ?? [],
             run == null ? MyShopOfflineStatus.None : run.End <= world.Now ? MyShopOfflineStatus.Done : MyShopOfflineStatus.InProgress,
             shop.LastArrival, CustomerLine.Interval, Vip, ServedToday, Friends);
     }
