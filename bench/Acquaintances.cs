@@ -3,7 +3,7 @@ using Hemline.GameServer;
 
 namespace Hemline.Bench;
 
-/// How soon a page of friends is there, however many they are.
+/// How soon the page of friends is there with as many as there can be, and with a thousand who would like to be some.
 static class Acquaintances
 {
     const int Few = 20, Many = 1000, Rounds = 7;
@@ -14,7 +14,7 @@ static class Acquaintances
         var (few, many) = (new double[Rounds], new double[Rounds]);
         Open(game, Few);
         for (var i = 0; i < Rounds; i++) (few[i], many[i]) = (Open(game, Few), Open(game, Many));
-        Console.WriteLine($"{Many} friends and as many who ask are there in {Middle(many):F1} ms, {Few} in {Middle(few):F1} ms, the server's answer included");
+        Console.WriteLine($"{Friend_Data.Most} friends and {Many} who ask are there in {Middle(many):F1} ms, {Few} of each in {Middle(few):F1} ms, the server's answer included");
         return many.Min() <= 2 * few.Min() ? 0 : 1;
     }
 
@@ -25,7 +25,7 @@ static class Acquaintances
         {
             string[] all = [.. Enumerable.Range(0, friends).Select(number => $"friend{number}")];
             foreach (var friend in all) world.Rows<VisitingCard>().Save(new(friend, friend, "@2", 900, Collect: 1, world.Now, HeadFrameData.Default));
-            (player.Get<Friends>().All, player.Get<Friends>().Applied) = ([PVPStrangerTemplate.All[0].OpenID, .. all], [.. all]);
+            (player.Get<Friends>().All, player.Get<Friends>().Applied) = ([PVPStrangerTemplate.All[0].OpenID, .. all.Take(Friend_Data.Most - 1)], [.. all]);
             return true;
         }).Wait();
         var clock = Stopwatch.StartNew();
@@ -33,7 +33,7 @@ static class Acquaintances
         game.WaitFor("UI_Friend");
         game.Wait(0.5);
         var time = clock.Elapsed.TotalMilliseconds;
-        if (FriendManager.Instance.TotalFriendCount != friends + 2) throw new InvalidOperationException("They aren't all there");
+        if (FriendManager.Instance.TotalFriendCount != Math.Min(friends + 1, Friend_Data.Most) + 1) throw new InvalidOperationException("They aren't all there");
         UIManager.Return();
         game.WaitFor("UI_MainCity");
         return time;

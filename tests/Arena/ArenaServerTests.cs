@@ -79,7 +79,7 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
         odile.Do(player => player.Get<Friends>().All.Add(mabel.Id));
         Assert.Equal([mabel.Id, odile.Id], Players(odile));
-        Assert.Empty(Players(mabel));
+        Assert.Equal([mabel.Id], Players(mabel));
         var topic = mabel.Pvp.getpvpinfo().topicdata;
         Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
 

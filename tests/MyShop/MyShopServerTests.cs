@@ -292,6 +292,24 @@ public class MyShopServerTests : PlayedServer
         Assert.Empty(hard);
     }
 
+    /// One sees from the first right piece on that one is on the way, but not that she is pleased before she is.
+    [Fact]
+    public void Each_piece_that_fits_warms_her()
+    {
+        foreach (var customer in MyShopCustomerTemplate.All)
+        {
+            EquipItemTemplateData[] fitting =
+                [.. Tailor.Dress(customer, 1, EquipItemTemplate.All).Where(piece => customer.Attributes.Any(wanted => wanted.Value.Value > 0 && piece.MainAttributes.Contains(wanted.Key)))];
+            var steps = Enumerable.Range(0, fitting.Length + 1).Select(count => new Serving(customer, 1, fitting[..count])).ToArray();
+            Assert.Equal(0, steps[0].Warmth);
+            foreach (var (before, after) in steps.Zip(steps[1..]).Where(pair => pair.First.Preview < 1))
+            {
+                Assert.True(after.Warmth > before.Warmth, $"{customer.ID}: {before.Warmth} with {before.Fitting}, {after.Warmth} with {after.Fitting}");
+                if (!after.IsHeard) Assert.Equal((0, ServeResult.Missed), (after.Score, after.Result));
+            }
+        }
+    }
+
     static string[] Letters(TestPlayer player) => [.. player.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
 
     static MyShopCustomerData Customer(int number) => MyShopCustomerTemplate.Row(1000 + number);

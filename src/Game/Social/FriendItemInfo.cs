@@ -13,7 +13,10 @@ public sealed record FriendItemInfo(int Rank, FriendList_Data Data)
     public string Level => Texts.UI_Friend.PlayerLv(LevelUpTemplate.GetLevel(Data.exp));
 
     /// Of all clothes that there are.
-    public string Collect => $"{Math.Min(100m * Data.collect / EquipItemTemplate.GetEquipsCount(), 100):0.##}%";
+    public string Collect => PartOf(EquipItemTemplate.GetEquipsCount());
+
+    /// Whoever asks for a whole list counts the clothes once.
+    public string PartOf(int all) => $"{Math.Min(100m * Data.collect / all, 100):0.##}%";
 
     /// Her last visit. The two clocks may differ by a second, and nobody comes tomorrow.
     public string LastSeen => Math.Max(0, (long)Clock.Now - (long)Data.lastlogintime) switch

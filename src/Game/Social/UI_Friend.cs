@@ -25,11 +25,12 @@ public partial class UI_Friend
     void Show()
     {
         friends = Manager.GetFriendDatas();
-        ranking.Refresh([.. friends.Select(Place)], Place(Manager.GetSelfData()), chosen);
+        var all = EquipItemTemplate.GetEquipsCount();
+        ranking.Refresh([.. friends.Select(friend => Place(friend, all))], Place(Manager.GetSelfData(), all), chosen);
     }
 
-    static Standing Place(FriendItemInfo friend) =>
-        new(friend.Rank, Manager.TotalFriendCount, friend.OpenID, friend.Data.hashkey, friend.Name, $"{friend.Level} · {friend.LastSeen}", friend.Collect, Texts.UI_Friend.PlayerCollect, friend.Data.headframe);
+    static Standing Place(FriendItemInfo friend, int all) =>
+        new(friend.Rank, Manager.TotalFriendCount, friend.OpenID, friend.Data.hashkey, friend.Name, $"{friend.Level} · {friend.LastSeen}", friend.PartOf(all), Texts.UI_Friend.PlayerCollect, friend.Data.headframe);
 
     /// Whoever is looked at brings her own surroundings.
     async Task<PlayerViewData> See(string openid)

@@ -19,11 +19,10 @@ public sealed partial class MyShopModule
         var topic = season.TopicAt(world.Now);
         var score = (int)Math.Floor(MyShopTopicTemplate.Row(topic).Judge(worn).GetTotalScore());
         if (score > (shop.BestOutfits.GetValueOrDefault(topic)?.Score ?? 0)) shop.BestOutfits[topic] = new(score, equips);
-        shop.Run = RunIn(season, topic, score);
+        shop.Run = new(world.Now, EndIn(season), topic, score, equips);
     }
 
-    /// From now on.
-    WindowRun RunIn(MyShopSeasonData season, int topic, int score) => new(world.Now, Math.Min(world.Now + TimeLimit, season.EndTime), topic, score);
+    ulong EndIn(MyShopSeasonData season) => Math.Min(world.Now + TimeLimit, season.EndTime);
 
     /// It can also be taken down before its time. Only whole intervals count.
     public GetOfflineAwardResponseData offline_get_reward()

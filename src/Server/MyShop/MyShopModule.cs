@@ -21,7 +21,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         return new(
             season.ID, shop.Name, shop.Line.Count, shop.Season.OnlineIncome, shop.Season.OfflineIncome, shop.Season.Customers, shop.OnlineIncome,
             shop.OfflineIncome, shop.Customers, shop.Exp, season.StartTime, season.EndTime, season.TopicAt(Math.Min(world.Now, season.EndTime)), TimeLimit, AwardInterval,
-            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0,
+            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0, run?.Topic ?? 0, run?.Equips ?? [],
             run == null ? MyShopOfflineStatus.None : run.End <= world.Now ? MyShopOfflineStatus.Done : MyShopOfflineStatus.InProgress,
             shop.LastArrival, CustomerLine.Interval, Vip, ServedToday, Friends);
     }
@@ -30,7 +30,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     MyShopSeasonData Prepare()
     {
         var season = MyShopSeasonTemplate.All.LastOrDefault(season => season.StartTime <= world.Now) ?? throw new Refused(ErrorCode.ShopSeasonOver);
-        if (shop.Run?.Start > world.Now) shop.Run = RunIn(season, shop.Run.Topic, shop.Run.Score);
+        if (shop.Run?.Start > world.Now) shop.Run = shop.Run with { Start = world.Now, End = EndIn(season) };
         if (MyShopSeasonTemplate.GetData(shop.Season.ID) is { } last && last.EndTime <= world.Now) EndSeason(last);
         if (shop.Season.ID != season.ID) OpenBook(season.ID);
         if (world.IsOpen(season)) line.Fill();

@@ -64,7 +64,7 @@ public sealed class RareFriend
 }
 
 /// An outfit in the window, from the second in which it was put there. It ends after so many seconds, or with the season.
-public sealed record WindowRun(ulong Start, ulong End, int Topic, int Score)
+public sealed record WindowRun(ulong Start, ulong End, int Topic, int Score, long[]? Equips)
 {
     public ulong SecondsAt(ulong now) => Math.Max(Start, Math.Min(now, End)) - Start;
 }

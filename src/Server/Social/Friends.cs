@@ -3,7 +3,7 @@ namespace Hemline.GameServer;
 /// Whom a player knows.
 public sealed class Friends
 {
-    const int MostNeighbours = 6;
+    const int MostNeighbours = 6, MostAtOnce = 100;
 
     /// Players, each of whom has her in her own list.
     public List<string> All { get; set; } = [];
@@ -20,8 +20,8 @@ public sealed class Friends
 
     public IEnumerable<string> Everybody() => [.. All, .. Company().Select(neighbour => neighbour.OpenID)];
 
-    /// Neighbours ask only while there is room for them.
-    public IEnumerable<string> Waiting() => Applied.Where(openid => PVPStrangerTemplate.Find(openid) is not { } neighbour || HaveRoomFor(neighbour));
+    /// Whoever has a thousand admirers answers some, and sees the next. Neighbours ask only while there is room for them.
+    public IEnumerable<string> Waiting() => Applied.Where(openid => PVPStrangerTemplate.Find(openid) is not { } neighbour || HaveRoomFor(neighbour)).Take(MostAtOnce);
 
     public bool Know(string openid) => All.Contains(openid) || Neighbours.Contains(openid);
     public bool HaveRoomFor(PVPStrangerData? neighbour) => neighbour == null ? All.Count < Friend_Data.Most : All.Count + Neighbours.Count < MostNeighbours;

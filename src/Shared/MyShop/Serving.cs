@@ -18,9 +18,11 @@ public sealed class Serving
         Money = customer.MoneyAt(shopLevel);
         Cost = lent.Sum(piece => piece.Template.Sellprice);
         MostCost = (int)(customer.MaxCostScale * Money);
-        if (IsWorthJudging(customer, lent))
-            Score = (int)Math.Floor(customer.Judge(lent).GetTotalScore());
+        (Fitting, FittingNeeded) = (CountFitting(customer, lent), Needed(customer));
+        var score = (int)Math.Floor(customer.Judge(lent).GetTotalScore());
+        if (IsHeard) Score = score;
         Preview = Score >= customer.TargetScore ? Score > customer.TargetScore ? MoreThanFull : 1 : (float)Score / customer.TargetScore;
+        Warmth = IsHeard ? Preview : Math.Min((float)score / customer.TargetScore, Nearly * Fitting / FittingNeeded);
     }
 
     /// What all of it costs, what she had in mind, and what she would still put up with.
@@ -31,6 +33,14 @@ public sealed class Serving
 
     /// 1 is all that she wished for.
     public float Preview { get; }
+
+    /// What her face shows of it. It rises with each piece that fits, also before there are enough of them to count.
+    public float Warmth { get; }
+
+    /// How many pieces are what she means, and from how many on she feels heard.
+    public int Fitting { get; }
+    public int FittingNeeded { get; }
+    public bool IsHeard => Fitting >= FittingNeeded;
     public bool IsTooDear => Cost > MostCost;
 
     /// As her face shows it: score and price have to be right.
@@ -44,9 +54,13 @@ public sealed class Serving
     public int Lesson => ParameterPoolTemplate.Get<int[]>("myshop_lesson")[(int)Result];
 
     /// More than half of what she wants to change has to be what she means, or nobody has listened.
-    public static bool IsWorthJudging(MyShopCustomerData customer, IEnumerable<IEquip> lent)
+    public static bool IsWorthJudging(MyShopCustomerData customer, IEnumerable<IEquip> lent) => CountFitting(customer, lent) >= Needed(customer);
+
+    static int Needed(MyShopCustomerData customer) => customer.Categories.Length / 2 + 1;
+
+    static int CountFitting(MyShopCustomerData customer, IEnumerable<IEquip> lent)
     {
         int[] wanted = [.. customer.Attributes.Where(attribute => attribute.Value > 0).Select(attribute => attribute.Key)];
-        return lent.Count(piece => piece.Template.MainAttributes.Any(wanted.Contains)) > customer.Categories.Length * 0.5f;
+        return lent.Count(piece => piece.Template.MainAttributes.Any(wanted.Contains));
     }
 }

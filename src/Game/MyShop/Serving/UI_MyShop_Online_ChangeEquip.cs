@@ -23,6 +23,10 @@ public partial class UI_MyShop_Online_ChangeEquip
 
     bool IsDear => serving.Cost > serving.Money;
     string MoneyText => IsDear ? $"<color=red>{serving.Cost:N0}</color>/{serving.Money:N0}" : $"{serving.Cost:N0}/{serving.Money:N0}";
+
+    /// What she would leave on the counter now.
+    int Thanks => serving.Thanks + serving.Thanks * VIPCardManager.Instance.GetMyShopAdd / 100;
+
     CustomerMood Mood => serving.Preview < 1 || serving.IsTooDear ? CustomerMood.Trouble : IsDear ? CustomerMood.Sweat : CustomerMood.Happy;
 
     string? Face => reaction == Pleased ? FightRounds.Pleased : Mood switch
@@ -37,6 +41,7 @@ public partial class UI_MyShop_Online_ChangeEquip
         CustomerMood.Happy => Texts.UI_Myshop_Online_ChangeEquip.Happy,
         CustomerMood.Sweat => Texts.UI_Myshop_Online_ChangeEquip.Sweat,
         _ when serving.IsTooDear => Texts.UI_Myshop_Online_ChangeEquip.TooDear,
+        _ when serving is { IsHeard: false, Fitting: > 0 } => Texts.UI_Myshop_Online_ChangeEquip.MoreOfThat(serving.Fitting, serving.FittingNeeded),
         _ when Array.Exists(Lent, customer.LongsFor) => Texts.UI_Myshop_Online_ChangeEquip.Warmer,
         _ => Texts.UI_Myshop_Online_ChangeEquip.Trouble,
     };
