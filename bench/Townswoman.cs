@@ -24,7 +24,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int day, seconds, lastPiece, drawn, bought, piecesToday, wishes, errandsToday, errands;
+    int day, seconds, lastPiece, drawn, bought, sewn, piecesToday, wishes, errandsToday, errands;
 
     public int LongestWait { get; private set; }
     public int LeastBrass { get; private set; } = int.MaxValue;
@@ -39,7 +39,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         $"{errandsToday}/8 {Count(ItemID.Gold),5} {Count(ItemID.Ruby),5} {Wardrobe.Length - Lacking,7} {drawn,5} {bought,6}  {wish?.ID} {wish?.EquipCount - Missing(wish).Length}/{wish?.EquipCount}{(piecesToday > 0 ? $" +{piecesToday}" : ""),-4}";
 
     public string Summary =>
-        $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {wishes} wishes; {(double)errands / day:F1} errands a day; "
+        $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {sewn} sewn, {wishes} wishes; {(double)errands / day:F1} errands a day; "
         + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; the longest wait for a piece of her wish {LongestWait} days, least brass of an evening {LeastBrass}";
 
     /// What each call has brought and taken, a day.
@@ -145,7 +145,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     {
         if (wish == null || !IsOnOffer(wish)) WishAnew();
         foreach (var pool in GachaBaseTemplate.All.Where(pool => pool.IsFree)) DrawFrom(pool, isFree: true);
-        while (seconds > 0 && (BuyFor(NextContest) || BuyFor(Missing(wish)) || DrawFor(Missing(wish))))
+        while (seconds > 0 && (BuyFor(NextContest) || BuyFor(Missing(wish)) || SewFor(Missing(wish)) || DrawFor(Missing(wish))))
             if (!IsOnOffer(wish!)) WishAnew();
         while (seconds > 0 && Count(ItemID.Gold) > Savings && BuyFor(SomethingElse)) { }
     }
@@ -179,6 +179,17 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// With what is in her purse.
     bool IsToBeHad(SuitData suit) => Missing(suit) is var missing
         && (Offers.Any(ware => missing.Contains(ware.TemplateID) && CanPay(ware)) || PoolsWith(missing).Any(pool => Count(pool.CostInfo!.TemplateID) >= pool.CostInfo.Count));
+
+    /// If she has the pattern and all that it takes.
+    bool SewFor(int[] pieces)
+    {
+        BlueprintData[] patterns = Know(player => pieces.Select(BlueprintTemplate.GetDataByEquipID).OfType<BlueprintData>().Where(pattern => player.Count(pattern.BlueprintTemplateID) > 0).ToArray());
+        if (!patterns.Any(pattern => May(() => Work.combo(pattern.BlueprintTemplateID, num: 1, discount: 0)))) return false;
+        seconds -= Buying;
+        sewn++;
+        Look();
+        return true;
+    }
 
     bool CanPay(ExChangeItemTemplateInfo ware) => Count(ExChangeBaseTemplate.Row(ware.ShopID).CostID) >= ware.Total(1, Discount(ware));
     int Discount(ExChangeItemTemplateInfo ware) => ware.ShopID == ExChangeShopInfo.Draper ? Know(player => player.ShopDiscount) : StoreVIPCardTemplate.FullPrice;
@@ -270,6 +281,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         Goal.KeepOutfit => Takes(Buying, () => User.save_customsuit(id: 1, name: "Tuesday", Outfit.For(StageTemplate.All.First(stage => stage.IsFight), owned).Guids)),
         Goal.GiveEncore => Takes(Repeating, () => Stage.sweep(StageTemplate.All.First(stage => stage.IsFight).StageID, count: 1, itemid: null, itemnum: null)),
         Goal.PassDoor => NextDoor is { } door && Takes(Climbing, () => Pass(door)),
+        Goal.Sew => SewFor([.. BlueprintTemplate.All.OrderBy(pattern => pattern.NormalCostItems.Sum(cost => cost.Count)).Select(pattern => pattern.EquipTemplateID)]),
+        Goal.Dye => Know(player => DyeingTemplate.All.Where(recipe => player.Count(recipe.SourceEquipTemplateID) > 1).ToArray()).Any(recipe => Takes(Buying, () => Work.dye(recipe.ID, num: 1))),
+        Goal.Unpick => Know(player => Array.Find(player.Items, item => item.Num > 1 && EquipItemTemplate.GetData(item.TemplateID) is { CanDecompose: true })) is { } spare
+            && Takes(Buying, () => Work.decompose([$"{spare.Guid},1"])),
         _ => false,
     };
 

@@ -78,10 +78,14 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal([Dress], odile.Pvp.getplayerview(mabel.Id).equips);
         Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
         odile.Do(player => player.Get<Friends>().All.Add(mabel.Id));
-        Assert.Equal([mabel.Id, odile.Id], odile.Pvp.get_friend_ranklist().datas.Select(friend => friend.openid));
-        Assert.Empty(mabel.Pvp.get_friend_ranklist().datas);
+        Assert.Equal([mabel.Id, odile.Id], Players(odile));
+        Assert.Equal([mabel.Id], Players(mabel));
         var topic = mabel.Pvp.getpvpinfo().topicdata;
         Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
+
+        // Neighbours stand among the friends.
+        static IEnumerable<string> Players(TestPlayer player) =>
+            player.Pvp.get_friend_ranklist().datas.Select(friend => friend.openid).Where(id => PVPStrangerTemplate.Find(id) == null);
     }
 
     /// Whoever hears only its words falls far behind whoever has thought about it.

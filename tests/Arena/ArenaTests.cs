@@ -44,12 +44,22 @@ public class ArenaTests : PlayedGame
         // The next time she needn't dress, nor watch.
         Tap("UI_PVP_Fight/BtnNext");
         WaitFor("UI_PVP_Match");
-        Wait(4);
-        Tap("UI_PVP_Match/BtnQuickComplete");
-        WaitFor("UI_PVP_Fight");
-        Wait(1.5);
-        Assert.True(Sees("UI_PVP_Fight/FightEnd"));
-        Assert.Equal($"{fight.result.user_score:N0}", Text("UI_PVP_Fight/LeftPlayerTotalScoreText"));
+        Repeat();
+
+        // Nor does the game remember more of it than the server.
+        Restart();
+        GoToRival();
+        Repeat();
+
+        void Repeat()
+        {
+            Wait(4);
+            Tap("UI_PVP_Match/BtnQuickComplete");
+            WaitFor("UI_PVP_Fight");
+            Wait(1.5);
+            Assert.True(Sees("UI_PVP_Fight/FightEnd"));
+            Assert.Equal($"{fight.result.user_score:N0}", Text("UI_PVP_Fight/LeftPlayerTotalScoreText"));
+        }
     }
 
     [Fact]

@@ -26,6 +26,17 @@ public class DropWayTests : PlayedGame
         Assert.Equal(stages.First(id => new Stage(id).IsUnlock), UIManager.GetUI<UI_StageInfo>()!.stageID);
     }
 
+    /// The piece is sold by the stall of the winter market, and nowhere else.
+    [Fact]
+    public void What_an_event_sells_leads_to_its_counter()
+    {
+        const int Piece = 750025;
+        UI_DropWay.Open(Piece);
+        WaitFor("UI_DropWay");
+        Tap($"UI_DropWay/ContentList[{Array.FindIndex([.. DropWay.Of(Piece)], way => way.Type == DropWayType.Activity)}]");
+        WaitFor("UI_ActivityShop");
+    }
+
     [Fact]
     public void A_shut_stage_says_so_and_leads_nowhere()
     {

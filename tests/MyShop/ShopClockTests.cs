@@ -60,6 +60,22 @@ public class ShopClockTests : PlayedGame
         Assert.Equal(MyShopOfflineStatus.None, Shop.OfflineStatus);
     }
 
+    /// On Monday there is another letter, and the window still answers the last one; so does a device that has never seen it.
+    [Fact]
+    public void What_stands_in_the_window_stays_there_over_the_weeks_end()
+    {
+        Open();
+        const uint Week = 7 * 86_400, Hour = 3600;
+        TestServer.Current.Clock.Skip(Week - (uint)((ulong)Clock.Now - Shop.SeasonStartTime) % Week - Hour);
+        Wait(70);
+        DressWindow();
+        var (letter, worn) = (Shop.TopicData, Shop.OfflineEquips);
+        Pass(2 * Hour);
+        Assert.NotEqual(letter, Shop.TopicData);
+        Assert.Equal(worn, Shop.OfflineEquips);
+        Assert.Equal(EquipType.LianYiQun, Assert.Single(worn).EquipType);
+    }
+
     [Fact]
     public void When_the_season_ends_the_shop_says_so_and_opens_with_the_next_one()
     {

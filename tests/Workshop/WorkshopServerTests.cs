@@ -97,7 +97,8 @@ public class WorkshopServerTests : PlayedServer
     [Fact]
     public void Whoever_unpicks_what_she_has_sewn_gets_back_less_than_it_took()
     {
-        foreach (var pattern in BlueprintTemplate.All)
+        // A doll is never unpicked.
+        foreach (var pattern in BlueprintTemplate.All.Where(pattern => EquipItemTemplate.Row(pattern.EquipTemplateID).CanDecompose))
         {
             var most = new Dictionary<int, int>();
             var row = EquipDecomposeTemplate.Row(pattern.EquipTemplateID);

@@ -49,6 +49,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
 
+    /// All that are on and have an item on their counter.
+    public static IEnumerable<ActivityMainData> SellersOf(int item) => ActivityMainTemplate.All.Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item));
+
     /// Over is over, even if somebody forgot to take down the reminder.
     public static bool IsDue(ActivityMainData activity) => PhaseOf(activity) != ActivityPhase.Over && KindOf(activity) is var kind && kind.IsThere(activity) && kind.IsDue(activity);
 

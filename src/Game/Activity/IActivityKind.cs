@@ -20,6 +20,9 @@ public interface IActivityKind
     /// Something can be taken there now.
     bool HasNews(ActivityMainData activity) => false;
 
+    /// Its counter has that item now.
+    bool Sells(ActivityMainData activity, int item) => false;
+
     /// Worth telling a player who comes home.
     bool IsDue(ActivityMainData activity) => true;
 

@@ -9,6 +9,9 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
 
     public void Take(ActivityMainData activity, string state) => ActivityShopManager.Instance.Take(JsonSerializer.Deserialize<ActivityData>(state)!);
 
+    public bool Sells(ActivityMainData activity, int item) =>
+        ActivityShopTemplate.GetAllDatasInTime(ActivityShopTemplate.ShopOf(activity), (ulong)Clock.Now).Any(ware => ware.GoodsID == item);
+
     public void Open(ActivityMainData activity)
     {
         if (activity.LoadPrefab == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses(UI_PVP_Main.Systems)) return;

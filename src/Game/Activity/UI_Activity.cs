@@ -11,7 +11,12 @@ public partial class UI_Activity
         Listen(ActivityManager.UIActivityRemoveEvent, Hang);
     }
 
-    protected override void OnOpening() => Hang();
+    /// Where one page is empty, the other one is seen first.
+    protected override void OnOpening()
+    {
+        Hang();
+        if (events.Length == 0 && activities.Length > 0) RightToggle = true;
+    }
 
     protected override async void OnOpen()
     {

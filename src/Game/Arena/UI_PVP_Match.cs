@@ -19,6 +19,9 @@ public partial class UI_PVP_Match
     bool IsThere => enemy != null;
     bool IsReady => IsThere && !isMatching;
 
+    /// Of her best outfit, she may have given away too much.
+    bool CanRepeat => IsReady && best.Length > 0 && heroine.IsDressValid();
+
     public override bool IsAllShown => IsReady;
 
     protected override void OnOpening()
@@ -105,6 +108,7 @@ public partial class UI_PVP_Match
         try
         {
             var before = Info;
+            character.EquipSolution2.Wear(best);
             var result = await Call(Arena.Fight(character, best));
             UI_PVP_Fight.Open(result, before, character, Arena.EnemyInfo!, isquick: true);
         }

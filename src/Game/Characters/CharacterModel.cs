@@ -199,8 +199,7 @@ public sealed class CharacterModel : Scope
     void Save()
     {
         if (Character.CurrentEquipSolution is not { } outfit) return;
-        outfit.ClearAllEquip();
-        foreach (var equip in worn.EquipItems.Where(equip => !equip.IsDefaultEquip)) outfit.AddEquip(equip);
+        outfit.Wear(worn.EquipItems.Where(equip => !equip.IsDefaultEquip));
         outfit.BackgroundImage = BackgroundItem ?? outfit.BackgroundImage;
     }
 }

@@ -23,6 +23,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.AppreciationShop => new("heart", Shop(ExChangeShopInfo.Contest), nameof(UI_ExChangeShop), "5", ExChangeShopInfo.Contest),
         DropWayType.RandomShop => new("shop", Texts.UI_MainCity.Shop, nameof(UI_Shop)),
         DropWayType.TollBox => new("shop", Localization.GetText("RandomShop.4001"), nameof(UI_RandomShop)),
+        DropWayType.Activity => new("events", Localization.GetText(ActivityMainTemplate.Row(Number).TopicNameIndex), nameof(UI_Activity)),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, nameof(UI_SignIn)),
         DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
         DropWayType.Other => new("medal", Texts.UI_Mission.Achievements, nameof(UI_Mission), "17"),
@@ -54,6 +55,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         var row = ItemDropTemplate.GetData(item);
         return counters.Select(type => new DropWay(type, 1, item)).Where(way => way.IsSoldNow)
             .Concat(IsInTollBox(item) ? [new DropWay(DropWayType.TollBox, 1, item)] : [])
+            .Concat(ActivityManager.SellersOf(item).Select(activity => new DropWay(DropWayType.Activity, activity.ID, item)))
             .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
             .Where(way => TemplateStore.Has(way.To.Window))
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
@@ -101,6 +103,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.RandomShop: UI_Shop.Open(GiftShopTemplate.Row(Number).ShopID, Number); break;
             case DropWayType.TollBox: UI_RandomShop.Open(TemplateID); break;
             case DropWayType.Other: UI_Mission.Open(UI_Mission.Lasting); break;
+            case DropWayType.Activity: UI_Activity.Open(OpenActivity: Number); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;
             // Perhaps she comes from another pattern, which takes this piece. It waits for her on the way back.
             case DropWayType.WorkshopCompose:

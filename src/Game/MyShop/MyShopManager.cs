@@ -13,7 +13,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public static readonly Event UpdateShopInfoEvent = new("MyShopManager.UpdateShopInfoEvent");
 
     GetMyShopInfoResponseData info = new(
-        0, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, MyShopOfflineStatus.None, 0, 0, 0, 0, []);
+        0, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, [], MyShopOfflineStatus.None, 0, 0, 0, 0, []);
     ulong offlineEndTime;
 
     public MyShopManager()
@@ -79,12 +79,15 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public ulong OfflineTimelimit => info.offline_timelimit;
     public ulong OfflineAwardInterval => info.offline_award_interval;
 
+    /// What stands in the window, also when another letter has come meanwhile.
+    public EquipItem[] OfflineEquips => EquipItemManager.Instance.GetItemsFromEquipHistory(info.offline_equips);
+
     /// What must have been left on the sill by now, in whole intervals.
-    public ulong OfflineAward => OfflineStatus == MyShopOfflineStatus.None || TopicData is not { } topic ? 0
+    public ulong OfflineAward => OfflineStatus == MyShopOfflineStatus.None || MyShopTopicTemplate.GetData(info.offline_topicid) is not { } topic ? 0
         : (ulong)Curve.At(topic.Award, info.offline_equip_score) * (Math.Min(Now - info.offline_starttime, OfflineTimelimit) / OfflineAwardInterval);
 
     [News("UI_MyShop_Main")]
-    public int CustomersToServe => IsOpen && CanServe && IsMyShopCanOpen ? WaitingCustomerCount : 0;
+    public int CustomersToServe => IsOpen && CanServe && IsMyShopCanOpen && OfflineStatus == MyShopOfflineStatus.None ? WaitingCustomerCount : 0;
 
     public static bool IsMyShopCanOpen => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
 
@@ -178,8 +181,9 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public async Task StartOffline(EquipItem[] equips)
     {
         EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
-        await Server.MyShop.offline_start([.. equips.Select(equip => equip.Guid)]);
-        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit });
+        long[] worn = [.. equips.Select(equip => equip.Guid)];
+        await Server.MyShop.offline_start(worn);
+        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit, offline_topicid = info.topicid, offline_equips = worn });
         Refresh();
     }
 

@@ -48,7 +48,15 @@ public partial class UI_SetServeCustomer
 
     async Task Invite(bool isRare)
     {
-        await Call(Shop.Invite(isRare, isRare ? ShopDiscountActivity.Price : 0));
+        try
+        {
+            await Call(Shop.Invite(isRare, isRare ? ShopDiscountActivity.Price : 0));
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.LineIsFull)
+        {
+            Close();
+            throw;
+        }
         AudioManager.Instance.PlaySound("sound/effects/shop_bell");
         MessageBox.ShowRoll(Texts.UI_SetServeCustomer.SetInviteHandler);
         if (Shop.WaitingCustomerCount >= Shop.MaxWaitingCustomerCount) Close();

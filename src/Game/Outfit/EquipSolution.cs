@@ -26,4 +26,12 @@ public sealed class EquipSolution(int id)
 
     /// The background stays.
     public void ClearAllEquip() => worn.Clear();
+
+    /// That, and nothing of what was worn before.
+    public void Wear(IEnumerable<EquipItem> outfit)
+    {
+        EquipItem[] pieces = [.. outfit];
+        ClearAllEquip();
+        Array.ForEach(pieces, AddEquip);
+    }
 }

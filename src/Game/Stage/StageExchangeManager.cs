@@ -18,5 +18,7 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
     public bool HasNews(ActivityMainData activity) =>
         ItemManager.Instance.GetItemNum(activity.CollectTemplateID) is var held && ActivityRewardTemplate.Of(activity).Any(ware => ware.CostInfo <= held && !IsSoldOut(ware));
 
+    public bool Sells(ActivityMainData activity, int item) => ActivityRewardTemplate.Of(activity).Any(ware => ware.Reward.TemplateID == item);
+
     public void Open(ActivityMainData activity) => ActivityManager.Show(activity, []);
 }

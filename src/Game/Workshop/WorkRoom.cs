@@ -8,6 +8,7 @@ public partial class WorkRoom
     EquipItem Equip => Chosen.TargetEquip;
     EquipAttribute[] Virtues => bench.Chosen?.TargetEquip.GetMainAttributes() ?? none;
     bool IsShown => bench.Recipes.Length > 0;
+    bool CanCount => Chosen.Unlock && !IsDoll;
     bool IsDoll => bench.Chosen is BlueprintItem { IsDoll: true };
 
     public void Pull(Drawer drawer)

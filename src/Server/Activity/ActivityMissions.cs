@@ -31,28 +31,12 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     public TemplateIDNumber[] Claim(int activity, ActivityMissionGroup missions, int[] ids)
     {
         int[] done = [.. missions.Missions.Where(id => ids.Contains(id) && StatusOf(activity, missions, id) == MissionStatus.Complete)];
-        if (done.Length == 0) throw new Refused(ErrorCode.NothingToClaim);
-        paid.All[activity] = [.. paid.Of(activity), .. done];
+        paid.Add(activity, done);
         return [.. done.SelectMany(id => ActivityMissionTemplate.Row(id).Items).Select(player.Grant)];
     }
 
-    /// Her client hears when another one is done.
-    public void Beat()
-    {
-        var waiting = Tell().Values.Sum(missions => missions.Count(mission => mission.MissionStatus == MissionStatus.Complete));
-        if (waiting == paid.Told) return;
-        paid.Told = waiting;
-        player.Notify(SyncFlag.ActivityMission);
-    }
+    public void Beat() =>
+        paid.Tell(player, Tell().Values.Sum(missions => missions.Count(mission => mission.MissionStatus == MissionStatus.Complete)), SyncFlag.ActivityMission);
 }
 
-public sealed class PaidActivityMissions
-{
-    /// By the number of the activity.
-    public Dictionary<int, int[]> All { get; set; } = [];
-
-    /// How many the client knows to be claimable.
-    public int Told { get; set; }
-
-    public int[] Of(int activity) => All.GetValueOrDefault(activity, []);
-}
+public sealed class PaidActivityMissions : ActivityPayments;

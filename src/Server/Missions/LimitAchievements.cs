@@ -20,18 +20,12 @@ public sealed class LimitAchievements(Account player, World world) : IActivitySt
     public LimitAchievementServerData[] Claim(ActivityMainData activity, int[] goals)
     {
         int[] done = [.. GoalsOf(activity).Where(goal => goals.Contains(goal.id) && goal.Status == MissionStatus.Complete).Select(goal => goal.id)];
-        if (done.Length == 0) throw new Refused(ErrorCode.NothingToClaim);
-        paid.All[activity.ID] = [.. paid.Of(activity.ID), .. done];
+        paid.Add(activity.ID, done);
         return [.. GoalsOf(activity).Where(goal => done.Contains(goal.id))];
     }
 
-    public void Beat()
-    {
-        var waiting = Running.Sum(activity => GoalsOf(activity).Count(goal => goal.Status == MissionStatus.Complete));
-        if (waiting == paid.Told) return;
-        paid.Told = waiting;
-        player.Notify(SyncFlag.LimitData);
-    }
+    public void Beat() =>
+        paid.Tell(player, Running.Sum(activity => GoalsOf(activity).Count(goal => goal.Status == MissionStatus.Complete)), SyncFlag.LimitData);
 
     sealed record Asked(int Type, int Count) : IGoal
     {
@@ -41,13 +35,4 @@ public sealed class LimitAchievements(Account player, World world) : IActivitySt
     }
 }
 
-public sealed class PaidInActivities
-{
-    /// The goals that have been paid, by their activity.
-    public Dictionary<int, int[]> All { get; set; } = [];
-
-    /// How many the client knows to be claimable.
-    public int Told { get; set; }
-
-    public int[] Of(int activity) => All.GetValueOrDefault(activity, []);
-}
+public sealed class PaidInActivities : ActivityPayments;

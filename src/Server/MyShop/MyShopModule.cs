@@ -21,7 +21,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         return new(
             season.ID, shop.Name, shop.Line.Count, shop.Season.OnlineIncome, shop.Season.OfflineIncome, shop.Season.Customers, shop.OnlineIncome,
             shop.OfflineIncome, shop.Customers, shop.Exp, season.StartTime, season.EndTime, season.TopicAt(Math.Min(world.Now, season.EndTime)), TimeLimit, AwardInterval,
-            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0,
+            run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0, run?.Topic ?? 0, run?.Equips ?? [],
             run == null ? MyShopOfflineStatus.None : run.End <= world.Now ? MyShopOfflineStatus.Done : MyShopOfflineStatus.InProgress,
             shop.LastArrival, CustomerLine.Interval, Vip, ServedToday, Friends);
     }
@@ -30,10 +30,18 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     MyShopSeasonData Prepare()
     {
         var season = MyShopSeasonTemplate.All.LastOrDefault(season => season.StartTime <= world.Now) ?? throw new Refused(ErrorCode.ShopSeasonOver);
-        if (shop.Season.ID != season.ID || season.EndTime <= world.Now) EndSeason();
-        if (shop.Season.ID != season.ID) shop.Season = new() { ID = season.ID };
+        if (shop.Run?.Start > world.Now) shop.Run = shop.Run with { Start = world.Now, End = EndIn(season) };
+        if (MyShopSeasonTemplate.GetData(shop.Season.ID) is { } last && last.EndTime <= world.Now) EndSeason(last);
+        if (shop.Season.ID != season.ID) OpenBook(season.ID);
         if (world.IsOpen(season)) line.Fill();
         return season;
+    }
+
+    void OpenBook(int season)
+    {
+        if (shop.Season.ID > 0) shop.Closed.Add(shop.Season);
+        shop.Season = shop.Closed.Find(book => book.ID == season) ?? new() { ID = season };
+        shop.Closed.Remove(shop.Season);
     }
 
     /// For everything that is done in the shop while it is open and nobody else minds it.
@@ -95,7 +103,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         shop.Season.Customers++;
         shop.Customers++;
         var before = Learn(serving.Lesson);
-        EnterRanking(season);
+        ranks.Enter(season.ID, player.Id, shop.Season.Income());
         Goals.Count(player, Goal.Serve);
 
         var friend = customer.IsRare ? Befriend(customer, serving.Result) : null;
@@ -157,7 +165,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     public void set_vip(int id)
     {
         Enter();
-        if (id != 0 && RareCustomers.FirstOrDefault(row => row.RareCustomerId == id)?.UnlockLevel > shop.Level.Level) throw new Refused(ErrorCode.NobodyThere);
+        if (id != 0 && !RareCustomers.Any(row => row.RareCustomerId == id && row.UnlockLevel <= shop.Level.Level)) throw new Refused(ErrorCode.NobodyThere);
         shop.Vip = id;
     }
 

@@ -69,7 +69,7 @@ public partial class UI_MyShop_Main
         if (Shop.OfflineStatus == MyShopOfflineStatus.Done) Pay();
         if (IsAway)
         {
-            doll ??= Own(new CharacterModel(new MyShopOfflineCustomer(), Shop.GetTopicLastEquips(Shop.TopicData!.ID) ?? []));
+            doll ??= Own(new CharacterModel(new MyShopOfflineCustomer(), Shop.OfflineEquips));
             PayWhenDone();
         }
         else doll = null;
