@@ -42,6 +42,48 @@ public class GoalServerTests : PlayedServer
         Assert.True(seen.Count > 11, "Every day is the same");
     }
 
+    /// The list opens with a contest, in the middle of a day.
+    [Fact]
+    public void The_reward_for_the_other_seven_is_there_before_the_list_opens()
+    {
+        var mabel = WithOpenRooms("mabel");
+        mabel.Do(her => her.Get<Systems>().All.Remove("17"));
+        Assert.Equal(DailyMissionTemplateData.Extra, Today(mabel)[0].id);
+    }
+
+    [Theory]
+    [InlineData("11", Goal.Sew)]
+    [InlineData("13", Goal.Dye)]
+    public void The_workshop_is_asked_for_only_with_materials_at_hand(string room, int goal)
+    {
+        var mabel = WithOpenRooms("mabel");
+        mabel.Do(her =>
+        {
+            her.Get<Systems>().All[room] = SystemStatus.Unlocked;
+            foreach (var pattern in BlueprintTemplate.All) her.Pay(pattern.BlueprintTemplateID, her.Count(pattern.BlueprintTemplateID));
+        });
+        Assert.False(IsAskedInDays(4));
+
+        mabel.Do(her =>
+        {
+            var pattern = BlueprintTemplate.All.First();
+            her.Grant(pattern.BlueprintTemplateID);
+            foreach (var cost in pattern.NormalCostItems.Concat(DyeingTemplate.All.First().CostItems)) her.Grant(cost.TemplateID, cost.Count + 1);
+        });
+        Assert.True(IsAskedInDays(4));
+
+        bool IsAskedInDays(int days)
+        {
+            var isAsked = false;
+            for (var day = 0; day < days; day++)
+            {
+                Wait(OneDay);
+                isAsked |= Today(mabel).Any(mission => DailyMissionTemplate.Row(mission.id).Type == goal);
+            }
+            return isAsked;
+        }
+    }
+
     [Fact]
     public void What_is_done_is_counted_paid_once_and_gone_tomorrow()
     {
