@@ -99,6 +99,24 @@ public class ArenaServerTests : PlayedServer
         }
     }
 
+    /// Whoever has met one of them isn't to meet her again under another name, or a hatstand.
+    [Theory]
+    [InlineData(101)]
+    [InlineData(803)]
+    public void Neighbours_are_well_dressed_and_never_alike(int id)
+    {
+        const int Neighbours = 5, MostPieces = 11;
+        var topic = PVPTopicTemplate.Row(id);
+        var outfits = PVPStrangerTemplate.All.Select(stranger => PVPStrangerTemplate.Dress(stranger, topic).Select(EquipItemTemplate.Row).ToArray()).ToArray();
+        foreach (var (stranger, outfit) in PVPStrangerTemplate.All.Zip(outfits))
+        {
+            Assert.Equal(stranger.Hair, Assert.Single(outfit, piece => piece.EquipType == EquipType.TouFa).TemplateID);
+            Assert.InRange(outfit.Length, 4, MostPieces);
+        }
+        var dresses = outfits.Select(outfit => outfit.First(piece => piece.Position.HasFlag(EquipPosition.ShangZhuang)).TemplateID).ToArray();
+        for (var first = 0; first + Neighbours <= dresses.Length; first++) Assert.Distinct(dresses[first..(first + Neighbours)]);
+    }
+
     static List<EquipItemTemplateData> BestFor(ITopic topic)
     {
         List<EquipItemTemplateData> worn = [];

@@ -270,6 +270,7 @@ public class MyShopServerTests : PlayedServer
     [Theory]
     [InlineData("  Second Sleeve  ", "Second Sleeve")]
     [InlineData("", null)]
+    [InlineData("\u202Eeveels", null)]
     [InlineData("Seventeen letters", null)]
     [InlineData("九文字のお店です名", null)]
     public void A_shop_has_a_name_that_fits_over_the_door(string wanted, string? given)

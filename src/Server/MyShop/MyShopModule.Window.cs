@@ -46,6 +46,11 @@ public sealed partial class MyShopModule
 
     static int BrassFor(WindowRun run) => Curve.At(MyShopTopicTemplate.Row(run.Topic).Award, run.Score);
 
-    public TopicHighScoreEquipResponseData get_topic_equips(int topicid) =>
-        shop.BestOutfits.TryGetValue(topicid, out var best) ? new(best.Score, best.Equips) : new(0, []);
+    /// Without what she has given away meanwhile.
+    public TopicHighScoreEquipResponseData get_topic_equips(int topicid)
+    {
+        var best = shop.BestOutfits.GetValueOrDefault(topicid);
+        long[] left = [.. (best?.Equips ?? []).Intersect(player.Items.Select(item => item.Guid))];
+        return left.Length > 0 ? new(best!.Score, left) : new(0, []);
+    }
 }
