@@ -183,7 +183,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// If she has the pattern and all that it takes.
     bool SewFor(int[] pieces)
     {
-        if (!pieces.Select(BlueprintTemplate.GetDataByEquipID).OfType<BlueprintData>().Any(pattern => May(() => Work.combo(pattern.BlueprintTemplateID, num: 1, discount: 0)))) return false;
+        BlueprintData[] patterns = Know(player => pieces.Select(BlueprintTemplate.GetDataByEquipID).OfType<BlueprintData>().Where(pattern => player.Count(pattern.BlueprintTemplateID) > 0).ToArray());
+        if (!patterns.Any(pattern => May(() => Work.combo(pattern.BlueprintTemplateID, num: 1, discount: 0)))) return false;
         seconds -= Buying;
         sewn++;
         Look();
@@ -280,6 +281,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         Goal.KeepOutfit => Takes(Buying, () => User.save_customsuit(id: 1, name: "Tuesday", Outfit.For(StageTemplate.All.First(stage => stage.IsFight), owned).Guids)),
         Goal.GiveEncore => Takes(Repeating, () => Stage.sweep(StageTemplate.All.First(stage => stage.IsFight).StageID, count: 1, itemid: null, itemnum: null)),
         Goal.PassDoor => NextDoor is { } door && Takes(Climbing, () => Pass(door)),
+        Goal.Sew => SewFor([.. BlueprintTemplate.All.OrderBy(pattern => pattern.NormalCostItems.Sum(cost => cost.Count)).Select(pattern => pattern.EquipTemplateID)]),
+        Goal.Dye => Know(player => DyeingTemplate.All.Where(recipe => player.Count(recipe.SourceEquipTemplateID) > 1).ToArray()).Any(recipe => Takes(Buying, () => Work.dye(recipe.ID, num: 1))),
+        Goal.Unpick => Know(player => Array.Find(player.Items, item => item.Num > 1 && EquipItemTemplate.GetData(item.TemplateID) is { CanDecompose: true })) is { } spare
+            && Takes(Buying, () => Work.decompose([$"{spare.Guid},1"])),
         _ => false,
     };
 

@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class ArenaServerTests : PlayedServer
 {
-    const int Odette = 1, Dress = 720012, Gown = 721001, DaysLeftOfSeason = 26;
+    const int Odette = 1, Dress = 720012, Gown = 721001, Blouse = 725035, DaysLeftOfSeason = 26;
     const uint Day = Calendar.DaySeconds;
 
     [Fact]
@@ -29,6 +29,8 @@ public class ArenaServerTests : PlayedServer
         mabel.Pvp.match();
         Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Pvp.completefight(Odette, [1])));
         Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => mabel.Pvp.completefight(Odette, mabel.Own(Dress, Gown))));
+        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Pvp.completefight(Odette, [])));
+        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Pvp.completefight(Odette, mabel.Own(Blouse))));
         Assert.Equal(0, mabel.Pvp.getpvpinfo().battlenum);
     }
 
@@ -76,12 +78,16 @@ public class ArenaServerTests : PlayedServer
         var met = Enumerable.Range(0, 20).Select(_ => odile.Pvp.match()).FirstOrDefault(other => other.openid == mabel.Id);
         Assert.Equal([Dress], met!.equips);
         Assert.Equal([Dress], odile.Pvp.getplayerview(mabel.Id).equips);
-        Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
+        Assert.Equal(best, odile.Pvp.completefight(Odette, odile.Own(Gown)).enemy_score);
         odile.Do(player => player.Get<Friends>().All.Add(mabel.Id));
-        Assert.Equal([mabel.Id, odile.Id], odile.Pvp.get_friend_ranklist().datas.Select(friend => friend.openid));
-        Assert.Empty(mabel.Pvp.get_friend_ranklist().datas);
+        Assert.Equal([mabel.Id, odile.Id], Players(odile));
+        Assert.Equal([mabel.Id], Players(mabel));
         var topic = mabel.Pvp.getpvpinfo().topicdata;
         Assert.Equal((best, Dress), (topic.maxscore, (int)topic.equips![0]));
+
+        // Neighbours stand among the friends.
+        static IEnumerable<string> Players(TestPlayer player) =>
+            player.Pvp.get_friend_ranklist().datas.Select(friend => friend.openid).Where(id => PVPStrangerTemplate.Find(id) == null);
     }
 
     /// Whoever hears only its words falls far behind whoever has thought about it.
@@ -93,6 +99,24 @@ public class ArenaServerTests : PlayedServer
             var (first, best) = (topic.Judge(BestFor(PVPIdeaTemplate.Row(topic.ID))).GetTotalScore(), topic.Judge(BestFor(topic)).GetTotalScore());
             Assert.True(first < best * 0.5m, $"{topic.ID}: the first idea gets {first:F0} of {best:F0}");
         }
+    }
+
+    /// Whoever has met one of them isn't to meet her again under another name, or a hatstand.
+    [Theory]
+    [InlineData(101)]
+    [InlineData(803)]
+    public void Neighbours_are_well_dressed_and_never_alike(int id)
+    {
+        const int Neighbours = 5, MostPieces = 11;
+        var topic = PVPTopicTemplate.Row(id);
+        var outfits = PVPStrangerTemplate.All.Select(stranger => PVPStrangerTemplate.Dress(stranger, topic).Select(EquipItemTemplate.Row).ToArray()).ToArray();
+        foreach (var (stranger, outfit) in PVPStrangerTemplate.All.Zip(outfits))
+        {
+            Assert.Equal(stranger.Hair, Assert.Single(outfit, piece => piece.EquipType == EquipType.TouFa).TemplateID);
+            Assert.InRange(outfit.Length, 4, MostPieces);
+        }
+        var dresses = outfits.Select(outfit => outfit.First(piece => piece.Position.HasFlag(EquipPosition.ShangZhuang)).TemplateID).ToArray();
+        for (var first = 0; first + Neighbours <= dresses.Length; first++) Assert.Distinct(dresses[first..(first + Neighbours)]);
     }
 
     static List<EquipItemTemplateData> BestFor(ITopic topic)
@@ -153,6 +177,6 @@ public class ArenaServerTests : PlayedServer
     static PVPFightResponseData Fight(TestPlayer player, params int[] clothes)
     {
         player.Pvp.match();
-        return player.Pvp.completefight(Odette, player.Own(clothes));
+        return player.Pvp.completefight(Odette, player.Own(clothes is [] ? [Gown] : clothes));
     }
 }

@@ -153,7 +153,7 @@ public class MyShopServerTests : PlayedServer
         Wait(2 * Interval + away);
 
         for (var i = 0; i < 3; i++) mabel.Tick();
-        string[] letters = [.. mabel.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
+        var letters = Letters(mabel);
         Assert.Single(letters, "MyShop.Window");
         Assert.Single(letters, "MyShop.SeasonEnd");
 
@@ -166,6 +166,89 @@ public class MyShopServerTests : PlayedServer
         Assert.True(info.season_endtime > Now);
         Assert.Equal((0ul, MyShopOfflineStatus.None, -1), (info.cur_online_income, info.offline_status, mabel.MyShop.get_world_ranklist(onlyme: 1).world_rankindex));
         Assert.True(info.total_online_income > 0);
+    }
+
+    /// Somebody sets the clock of her computer right, and everything goes on.
+    [Theory]
+    [InlineData(2)]
+    [InlineData(2 * 86_400)]
+    [InlineData(30 * 86_400)]
+    public void A_clock_that_was_ahead_locks_nobody_out(int seconds)
+    {
+        var mabel = SignIn("mabel");
+        Bring(mabel, 1);
+        mabel.MyShop.serve(0, Understand(mabel, Customer(1)));
+        var earned = mabel.MyShop.getshopinfo().cur_online_income;
+        Wait((uint)seconds);
+        mabel = SignIn("mabel");
+        mabel.MyShop.offline_start(mabel.Own(Dress));
+        TestServer.Current.Clock.Skip(-seconds);
+
+        mabel = SignIn("mabel");
+        var info = mabel.MyShop.getshopinfo();
+        Assert.Equal((earned, MyShopOfflineStatus.InProgress, Now), (info.cur_online_income, info.offline_status, info.offline_starttime));
+        Wait(Interval);
+        Assert.Equal(1, mabel.MyShop.offline_get_reward().customer_num);
+        Assert.True(mabel.MyShop.getshopinfo().waiting_customer_count > 0);
+    }
+
+    [Fact]
+    public void Each_season_pays_once_however_often_it_ends()
+    {
+        var mabel = SignIn("mabel");
+        Bring(mabel, 1);
+        mabel.MyShop.serve(0, Understand(mabel, Customer(1)));
+        for (var i = 0; i < 3; i++)
+        {
+            Wait(toSeasonsEnd + 4 * 3600);
+            mabel.Tick();
+            TestServer.Current.Clock.Skip(-toSeasonsEnd - 4 * 3600);
+            mabel.Tick();
+        }
+        Assert.Single(Letters(mabel), "MyShop.SeasonEnd");
+    }
+
+    /// Who had only her window open has kept a shop, too.
+    [Fact]
+    public void What_the_season_cuts_short_counts_like_everything_else()
+    {
+        var mabel = SignIn("mabel");
+        Wait(toSeasonsEnd - 2 * Interval);
+        mabel.MyShop.offline_start(mabel.Own(Dress));
+        Wait(2 * Interval);
+        mabel.Tick();
+        var info = mabel.MyShop.getshopinfo();
+        Assert.Equal((4, info.total_offline_income), (info.shop_exp, info.cur_offline_income));
+        Assert.Single(Letters(mabel), "MyShop.SeasonEnd");
+    }
+
+    /// Whatever is wrong with a shop, its keeper comes home, and her other rooms go on.
+    [Fact]
+    public void One_rooms_fault_stops_no_other()
+    {
+        var mabel = SignIn("mabel");
+        mabel.MyShop.offline_start(mabel.Own(Dress));
+        mabel.Do(player => player.Get<OwnShop>().Run = player.Get<OwnShop>().Run! with { Topic = 404 });
+        Wait(toSeasonsEnd);
+        mabel = SignIn("mabel");
+        mabel.Tick();
+        Assert.True(mabel.Mission.get_dailymission().Length > 0);
+        Assert.NotNull(mabel.Do(player => player.Get<OwnShop>().Run));
+    }
+
+    /// The steps must add up to what a simple count says, near and far.
+    [Fact]
+    public async Task A_place_is_right_among_many()
+    {
+        const int Season = 1;
+        long[] incomes = [.. Enumerable.Range(0, 300).Select(number => (long)number * number % 977 * (number % 7 == 0 ? 900 : 3))];
+        foreach (var share in new[] { 2, 1 })
+            await TestServer.Current.For("", (_, world) => incomes.Index().Select(shop => new ShopRanks(world).Enter(Season, $"{shop.Index}", shop.Item / share)).ToArray());
+
+        var (places, total) = await TestServer.Current.For("", (_, world) =>
+            (incomes.Select((income, number) => new ShopRanks(world).Better(new(Season, $"{number}", income, IsCounted: true))).ToArray(), new ShopRanks(world).Total(Season)));
+        Assert.Equal(incomes.Select(income => incomes.Count(other => other > income)), places);
+        Assert.Equal(incomes.Length, total);
     }
 
     [Fact]
@@ -187,6 +270,7 @@ public class MyShopServerTests : PlayedServer
     [Theory]
     [InlineData("  Second Sleeve  ", "Second Sleeve")]
     [InlineData("", null)]
+    [InlineData("\u202Eeveels", null)]
     [InlineData("Seventeen letters", null)]
     [InlineData("九文字のお店です名", null)]
     public void A_shop_has_a_name_that_fits_over_the_door(string wanted, string? given)
@@ -226,6 +310,8 @@ public class MyShopServerTests : PlayedServer
             }
         }
     }
+
+    static string[] Letters(TestPlayer player) => [.. player.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
 
     static MyShopCustomerData Customer(int number) => MyShopCustomerTemplate.Row(1000 + number);
 

@@ -20,6 +20,10 @@ public sealed class ActivityWare(int activity, ActivityShopTemplateData row) : O
     public override bool IsSoldOut => row.MostFor(Bought) == 0;
     public override bool IsNew => row.IsNew;
 
+    /// The town still has some, but not for her.
+    bool HasHadHers => IsSoldOut && (row.StoreLimit == 0 || (Bought?.StoreNum ?? row.StoreLimit) > 0);
+    public override string WhyNot => HasHadHers ? Texts.UI_ActivityShop.HasHers : base.WhyNot;
+
     /// What the town may run out of says so first.
     public override string Note =>
         row.StoreLimit > 0 ? Texts.UI_ActivityShop.LeftInTown(Bought?.StoreNum ?? row.StoreLimit)

@@ -86,7 +86,7 @@ public partial class UI_PVP_Match
     void OfferFight()
     {
         var price = Arena.CurrentCost;
-        UI_DiamondBuyHint.Open(Texts.UI_PVP_BuyFightCount.ContentTextFormat, price, () => Buy(price), Texts.UI_PowerBuy.CountText(Arena.PurchasesLeft));
+        UI_DiamondBuyHint.Open(Texts.UI_PVP_BuyFightCount.ContentTextFormat(Arena.BattleLimit), price, () => Buy(price), Texts.UI_PowerBuy.CountText(Arena.PurchasesLeft));
     }
 
     async void Buy(int price)

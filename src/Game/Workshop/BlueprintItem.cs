@@ -14,7 +14,7 @@ public abstract class Recipe(ICosts costs)
     public abstract string Story { get; }
 
     public int Owned => ItemManager.Instance.GetItemNum(TargetEquip.TemplateID);
-    public int MoneyFor(int num) => (int)Math.Min(int.MaxValue, costs.CostMoney.Where(cost => cost.TemplateID == ItemID.Gold).Sum(cost => (long)cost.Count) * num);
+    public long MoneyFor(int num) => Array.Find(costs.CostMoney, cost => cost.TemplateID == ItemID.Gold) is { } brass ? (long)brass.Count * num : 0;
 
     /// One of each piece always stays with her.
     public static int Usable(int item) => ItemManager.Instance.GetItem(item) switch
@@ -40,11 +40,17 @@ public abstract class Recipe(ICosts costs)
 
     public bool CanMake => HasMaterials() && HasMoney();
 
-    /// How many her materials and her purse are good for, at least 1.
-    public int Most => Math.Max(1, costs.CostItems.Select(cost => Share(Usable(cost.TemplateID), cost))
-        .Concat(costs.CostMoney.Select(cost => Share(Player.Me.GetMoneyValue(cost.TemplateID), cost))).DefaultIfEmpty(1).Min());
-
-    static int Share(int owned, TemplateIDCount cost) => cost.Count == 0 ? 0 : owned / cost.Count;
+    /// How many her materials and her purse are good for, at least 1. A cost of none allows no second piece.
+    public int Most
+    {
+        get
+        {
+            var most = int.MaxValue;
+            foreach (var cost in costs.CostItems) most = Math.Min(most, cost.Count == 0 ? 0 : Usable(cost.TemplateID) / cost.Count);
+            foreach (var cost in costs.CostMoney) most = Math.Min(most, cost.Count == 0 ? 0 : Player.Me.GetMoneyValue(cost.TemplateID) / cost.Count);
+            return most == int.MaxValue ? 1 : Math.Clamp(most, 1, WorkshopRules.MostAtOnce);
+        }
+    }
 }
 
 /// A pattern, and the piece that is sewn from it.

@@ -13,8 +13,8 @@ public partial class UI_Decompose
 
     public EquipItemTypeCategory? Category { get; private set; }
 
-    int Total => all.Sum(spare => spare.Count);
-    int Brass => yield.FirstOrDefault(left => left.TemplateID == ItemID.Gold)?.MaxCount ?? 0;
+    int Total { get; set; }
+    int Brass => Array.Find(yield, left => left.TemplateID == ItemID.Gold)?.MaxCount ?? 0;
     bool IsAllUseless => Total > 0 && Array.TrueForAll(all, spare => spare.Count == (spare.Equip.IsUseless ? spare.Most : 0));
 
     public int ChosenIn(EquipItemTypeCategory category) => Of(category).Count(spare => spare.Count > 0);
@@ -40,6 +40,7 @@ public partial class UI_Decompose
 
     void Weigh()
     {
+        Total = all.Sum(spare => spare.Count);
         yield = Spare.Yield(all);
         things = Array.FindAll(yield, left => left.TemplateID != ItemID.Gold);
     }
@@ -85,8 +86,8 @@ public partial class UI_Decompose
     {
         var isOn = !IsAllUseless;
         foreach (var spare in all) spare.Count = isOn && spare.Equip.IsUseless ? spare.Most : 0;
-        if (isOn && Total == 0) MessageBox.ShowRoll(Texts.UI_Decompose.NothingUseless);
         Weigh();
+        if (isOn && Total == 0) MessageBox.ShowRoll(Texts.UI_Decompose.NothingUseless);
     }
 
     void Ask() => UI_DecomposeConfirm.Open(Array.FindAll(all, spare => spare.Count > 0), Unpick);

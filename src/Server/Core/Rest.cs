@@ -10,7 +10,8 @@ public sealed class Rest
 
     readonly ConcurrentDictionary<string, ulong> ends = new();
 
-    public bool Lasts(string player, ulong now) => ends.TryGetValue(player, out var end) && now < end;
+    /// None that began under a clock that was ahead.
+    public bool Lasts(string player, ulong now) => ends.TryGetValue(player, out var end) && now < end && end <= now + Longest;
     public void Begin(string player, ulong end) => ends[player] = end;
     public void End(string player) => ends.TryRemove(player, out _);
 }

@@ -18,6 +18,9 @@ public sealed class Stamina
         Value = value;
     }
 
+    /// A clock that was ahead mustn't keep it from coming back.
+    public void Notice(ulong now) => Time = Math.Min(Time, now);
+
     public ulong LastPoint(ulong now) => Time + (ulong)Points(now) * SecondsAPoint;
 
     long Points(ulong now) => now > Time ? (long)(now - Time) / SecondsAPoint : 0;

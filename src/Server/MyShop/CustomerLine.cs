@@ -21,6 +21,8 @@ public sealed class CustomerLine(Account player, World world)
     /// Brings everybody who has come since the last time. A new shop has been talked of: there, all chairs are taken.
     public void Fill()
     {
+        // A clock that was ahead mustn't keep them away.
+        shop.LastArrival = Math.Min(shop.LastArrival, world.Now);
         while (Next <= world.Now)
         {
             shop.LastArrival += Interval;

@@ -5,36 +5,35 @@ public sealed partial class MyShopModule
 {
     const int Ranked = 50;
 
-    readonly Rows<ShopEntry> entries = world.Rows<ShopEntry>();
-
-    void EnterRanking(MyShopSeasonData season) =>
-        entries.Save(new(season.ID, player.Id, (long)(shop.Season.OnlineIncome + shop.Season.OfflineIncome)));
+    readonly ShopRanks ranks = new(world);
 
     /// By mail, since nobody stands behind the counter any more: what the window has earned, and the prize.
-    void EndSeason()
+    void EndSeason(MyShopSeasonData over)
     {
-        if (MyShopSeasonTemplate.GetData(shop.Season.ID) is not { } over) return;
         if (shop.Run is { } run)
         {
             shop.Run = null;
-            if (WithCard(PassersBy(run) * BrassFor(run)) is > 0 and var gold)
+            var passers = PassersBy(run);
+            Learn(passers * LessonOfEach);
+            if (WithCard(passers * BrassFor(run)) is > 0 and var gold)
             {
                 shop.OfflineIncome += (ulong)gold;
+                shop.Season.OfflineIncome += (ulong)gold;
                 Post.Send(world, player, "MyShop.Window", $"{gold}", new TemplateIDCount(ItemID.Gold, gold));
             }
         }
-        if (shop.Season.IsPaid || entries.Find(over.ID, player.Id) is not { } entry) return;
+        if (shop.Season.IsPaid || shop.Season.Income() == 0) return;
         shop.Season.IsPaid = true;
-        var rank = Rank(entry, over.EndTime);
-        if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.ShopPlace, rank) is { } prize) Post.Send(world, player, "MyShop.SeasonEnd", $"{rank}", prize);
+        var place = Place(ranks.Enter(over.ID, player.Id, shop.Season.Income()), over.EndTime);
+        if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.ShopPlace, place) is { } prize) Post.Send(world, player, "MyShop.SeasonEnd", $"{place}", prize);
     }
 
     public GetMyShopRankListResponseData get_world_ranklist(int? onlyme)
     {
         var season = Prepare();
-        return onlyme == 1 ? Place(season, []) : Place(season,
+        return onlyme == 1 ? List(season, []) : List(season,
         [
-            .. entries.Where($"Season = {season.ID} ORDER BY Income DESC, Player LIMIT {Ranked}").Select(Describe)
+            .. ranks.Best(Ranked, season.ID).Select(Describe)
                 .Concat(TownShops.In(season, world.Now)).OrderByDescending(row => row.gold).Take(Ranked),
         ]);
     }
@@ -42,21 +41,18 @@ public sealed partial class MyShopModule
     public GetMyShopRankListResponseData get_friend_ranklist()
     {
         var season = Prepare();
-        return Place(season,
+        return List(season,
         [
-            .. player.Get<Friends>().All.Append(player.Id).Select(id => entries.Find(season.ID, id)).OfType<ShopEntry>().Select(Describe)
+            .. player.Get<Friends>().All.Append(player.Id).Select(id => ranks.Find(season.ID, id)).OfType<ShopEntry>().Select(Describe)
                 .Concat(player.Get<Friends>().Company().Select(neighbour => TownShops.Of(neighbour, season, world.Now))).OrderByDescending(row => row.gold),
         ]);
     }
 
-    GetMyShopRankListResponseData Place(MyShopSeasonData season, MyShopRankListData[] rows) => new(
-        rows, entries.Find(season.ID, player.Id) is { } entry ? Rank(entry, world.Now) : -1,
-        entries.Count($"Season = {season.ID}") + TownShops.In(season, world.Now).Length);
+    GetMyShopRankListResponseData List(MyShopSeasonData season, MyShopRankListData[] rows) => new(
+        rows, ranks.Find(season.ID, player.Id) is { } mine ? Place(mine, world.Now) : -1, ranks.Total(season.ID) + TownShops.In(season, world.Now).Length);
 
-    /// Queries don't know yet what this call has changed. So count only the others.
-    int Rank(ShopEntry entry, ulong time) => 1
-        + entries.Count($"Season = {entry.Season} AND Player <> {entry.Player} AND Income > {entry.Income}")
-        + TownShops.In(MyShopSeasonTemplate.Row(entry.Season), time).Count(row => (long)row.gold > entry.Income);
+    int Place(ShopEntry mine, ulong time) =>
+        1 + ranks.Better(mine) + TownShops.In(MyShopSeasonTemplate.Row(mine.Season), time).Count(row => (long)row.gold > mine.Income);
 
     MyShopRankListData Describe(ShopEntry entry)
     {

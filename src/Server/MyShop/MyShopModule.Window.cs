@@ -19,8 +19,10 @@ public sealed partial class MyShopModule
         var topic = season.TopicAt(world.Now);
         var score = (int)Math.Floor(MyShopTopicTemplate.Row(topic).Judge(worn).GetTotalScore());
         if (score > (shop.BestOutfits.GetValueOrDefault(topic)?.Score ?? 0)) shop.BestOutfits[topic] = new(score, equips);
-        shop.Run = new(world.Now, Math.Min(world.Now + TimeLimit, season.EndTime), topic, score, equips);
+        shop.Run = new(world.Now, EndIn(season), topic, score, equips);
     }
+
+    ulong EndIn(MyShopSeasonData season) => Math.Min(world.Now + TimeLimit, season.EndTime);
 
     /// It can also be taken down before its time. Only whole intervals count.
     public GetOfflineAwardResponseData offline_get_reward()
@@ -35,7 +37,7 @@ public sealed partial class MyShopModule
         shop.OfflineIncome += gold;
         shop.Season.OfflineIncome += gold;
         var before = Learn(passers * LessonOfEach);
-        EnterRanking(season);
+        ranks.Enter(season.ID, player.Id, shop.Season.Income());
         return new(gold, extra, shop.Season.OfflineIncome, passers, before, shop.Exp);
     }
 
@@ -44,6 +46,11 @@ public sealed partial class MyShopModule
 
     static int BrassFor(WindowRun run) => Curve.At(MyShopTopicTemplate.Row(run.Topic).Award, run.Score);
 
-    public TopicHighScoreEquipResponseData get_topic_equips(int topicid) =>
-        shop.BestOutfits.TryGetValue(topicid, out var best) ? new(best.Score, best.Equips) : new(0, []);
+    /// Without what she has given away meanwhile.
+    public TopicHighScoreEquipResponseData get_topic_equips(int topicid)
+    {
+        var best = shop.BestOutfits.GetValueOrDefault(topicid);
+        long[] left = [.. (best?.Equips ?? []).Intersect(player.Items.Select(item => item.Guid))];
+        return left.Length > 0 ? new(best!.Score, left) : new(0, []);
+    }
 }

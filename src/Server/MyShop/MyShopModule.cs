@@ -30,10 +30,18 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     MyShopSeasonData Prepare()
     {
         var season = MyShopSeasonTemplate.All.LastOrDefault(season => season.StartTime <= world.Now) ?? throw new Refused(ErrorCode.ShopSeasonOver);
-        if (shop.Season.ID != season.ID || season.EndTime <= world.Now) EndSeason();
-        if (shop.Season.ID != season.ID) shop.Season = new() { ID = season.ID };
+        if (shop.Run?.Start > world.Now) shop.Run = shop.Run with { Start = world.Now, End = EndIn(season) };
+        if (MyShopSeasonTemplate.GetData(shop.Season.ID) is { } last && last.EndTime <= world.Now) EndSeason(last);
+        if (shop.Season.ID != season.ID) OpenBook(season.ID);
         if (world.IsOpen(season)) line.Fill();
         return season;
+    }
+
+    void OpenBook(int season)
+    {
+        if (shop.Season.ID > 0) shop.Closed.Add(shop.Season);
+        shop.Season = shop.Closed.Find(book => book.ID == season) ?? new() { ID = season };
+        shop.Closed.Remove(shop.Season);
     }
 
     /// For everything that is done in the shop while it is open and nobody else minds it.
@@ -95,7 +103,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         shop.Season.Customers++;
         shop.Customers++;
         var before = Learn(serving.Lesson);
-        EnterRanking(season);
+        ranks.Enter(season.ID, player.Id, shop.Season.Income());
         Goals.Count(player, Goal.Serve);
 
         var friend = customer.IsRare ? Befriend(customer, serving.Result) : null;
@@ -119,7 +127,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     {
         var covered = lent.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
         return lent.Length > 0 && equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered))
-            .Aggregate(covered, (all, own) => all | own.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+            .Aggregate(covered, (all, own) => all | own.Position).IsDressed();
     }
 
     /// Returns all of it, and what a card has added.
@@ -157,7 +165,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     public void set_vip(int id)
     {
         Enter();
-        if (id != 0 && RareCustomers.FirstOrDefault(row => row.RareCustomerId == id)?.UnlockLevel > shop.Level.Level) throw new Refused(ErrorCode.NobodyThere);
+        if (id != 0 && !RareCustomers.Any(row => row.RareCustomerId == id && row.UnlockLevel <= shop.Level.Level)) throw new Refused(ErrorCode.NobodyThere);
         shop.Vip = id;
     }
 

@@ -25,6 +25,9 @@ public sealed class OwnShop
 
     public SeasonBook Season { get; set; } = new();
 
+    /// Of the other seasons. A clock that was ahead comes back to them, and none pays twice.
+    public List<SeasonBook> Closed { get; set; } = [];
+
     /// What stands in the window while she is away.
     public WindowRun? Run { get; set; }
 
@@ -44,6 +47,8 @@ public sealed class SeasonBook
 
     /// She has had her prize.
     public bool IsPaid { get; set; }
+
+    public long Income() => (long)(OnlineIncome + OfflineIncome);
 }
 
 /// Understood is on how many of her visits. Rewards are those that have been taken.
@@ -61,11 +66,7 @@ public sealed class RareFriend
 /// An outfit in the window, from the second in which it was put there. It ends after so many seconds, or with the season.
 public sealed record WindowRun(ulong Start, ulong End, int Topic, int Score, long[]? Equips)
 {
-    public ulong SecondsAt(ulong now) => Math.Min(now, End) - Start;
+    public ulong SecondsAt(ulong now) => Math.Max(Start, Math.Min(now, End)) - Start;
 }
 
 public sealed record WindowOutfit(int Score, long[] Equips);
-
-/// What a shop has earned in a season, for all to see.
-[Stored("Season, Income")]
-public sealed record ShopEntry([Key] int Season, [Key] string Player, long Income);

@@ -16,7 +16,8 @@ public sealed class DailyGifts
         Count, StatusAfter(LastDay, now), Bought, Dailycheckin.MostReSigns,
         SignInTemplate.PageAfter(Count).ReSignCost, DaysInTown(player, now));
 
-    internal static int StatusAfter(long lastDay, ulong now) => lastDay < Calendar.Today(now) ? Dailycheckin.Waiting : Dailycheckin.Taken;
+    /// A clock that was ahead can have brought her tomorrow's already. It can't keep the others from her.
+    internal static int StatusAfter(long lastDay, ulong now) => lastDay - Calendar.Today(now) is 0 or 1 ? Dailycheckin.Taken : Dailycheckin.Waiting;
 
     /// Today included. On her first morning nobody has moved in yet.
     static int DaysInTown(Account player, ulong now) =>

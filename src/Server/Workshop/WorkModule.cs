@@ -3,7 +3,6 @@ namespace Hemline.GameServer;
 public sealed partial class WorkModule(Account player, World world) : IWork
 {
     const string Sewing = "11", Unpicking = "12", Dyeing = "13", Dolls = "26";
-    const int MostAtOnce = 999;
 
     // Sewing
 
@@ -51,7 +50,7 @@ public sealed partial class WorkModule(Account player, World world) : IWork
 
     void Take(ICosts costs, int num)
     {
-        if (num is < 1 or > MostAtOnce) throw new Refused(ErrorCode.LimitReached);
+        if (num is < 1 or > WorkshopRules.MostAtOnce) throw new Refused(ErrorCode.LimitReached);
         foreach (var cost in costs.All())
         {
             var needed = (long)cost.Count * num;

@@ -5,7 +5,7 @@ namespace Hemline;
 /// Somebody who comes to the fish hall whether there are players or not, and stands where her row says. Taste decides what else doesn't.
 [Table("pvp_strangers.txt")]
 public sealed record PVPStrangerData(
-    int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, int RoleID, int RankScore,
+    int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, int RoleID, [Names("item")] int Hair, int RankScore,
     [Names("affix")] int[] Taste)
 {
     /// Among players she has her number behind this sign, and no name of her own.
@@ -27,7 +27,22 @@ public sealed record PVPIdeaData([Names("pvp_topics")] int Topic, KeyValuePair<i
 
 public sealed partial class PVPStrangerTemplate
 {
-    const int Suits = 6, Neighbours = 5;
+    const int Suits = 3, Neighbours = 5;
+
+    /// Those who stand nearer to one another never choose the same dress.
+    const int Apart = Neighbours + 1;
+
+    /// Beside her clothes. More would hide her.
+    const int Extras = 4;
+
+    static readonly EquipType[] clothes = [EquipType.LianYiQun, EquipType.ShangZhuang, EquipType.QunZi, EquipType.KuZi, EquipType.WaZi, EquipType.XieZi];
+
+    /// Nobody here hides her face or comes as somebody else, and what stands around her stays at home.
+    static readonly EquipType[] unseen =
+    [
+        EquipType.TouFa, EquipType.MianJu, EquipType.MianSha, EquipType.ErDuo, EquipType.ChiBang, EquipType.WeiBa, EquipType.DiBan, EquipType.BeiJing, EquipType.QianJing, EquipType.HouJing,
+        EquipType.DiaoDing, EquipType.WaWa,
+    ];
 
     /// Further down they take the topic by its words.
     const int Literal = 300;
@@ -42,7 +57,7 @@ public sealed partial class PVPStrangerTemplate
     /// Those who stand nearest.
     public static IEnumerable<PVPStrangerData> Near(int score) => All.OrderBy(stranger => Math.Abs(stranger.RankScore - score)).Take(Neighbours);
 
-    /// What she wears for a topic: one of the suits that she likes, and as much more as her skill allows.
+    /// What she wears for a topic, below her own hair: one of the suits that she likes, and a little that goes with it, as good as her skill allows.
     public static int[] Dress(PVPStrangerData stranger, PVPTopicData topic)
     {
         var table = TableManager.Instance.GetTable<PVPStrangerTemplate>();
@@ -52,37 +67,62 @@ public sealed partial class PVPStrangerTemplate
     EquipItemTemplateData[] Choose(PVPStrangerData stranger, PVPTopicData topic)
     {
         var all = useful.GetOrAdd(topic.ID, _ => Useful(topic));
-        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)];
-        EquipItemTemplateData[] hers = [.. all.OrderByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
-        var aim = topic.Judge(Add([], pieces, _ => true)).GetTotalScore() * stranger.Skill;
+        EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)], hair = EquipItemTemplate.GetData(stranger.Hair) is { } own ? [own] : [];
+        var place = All.TakeWhile(other => other.ID != stranger.ID).Count();
+        // Shoes before umbrellas.
+        EquipItemTemplateData[] hers =
+            [.. all.Where(one => !IsExtra(one.Piece) || IsHers(one.Piece)).OrderBy(one => IsExtra(one.Piece)).ThenByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
+        var (most, best) = (topic.Judge(Add([], pieces, int.MaxValue, _ => true)).GetTotalScore(), topic.Judge(Add(hair, pieces, Extras, _ => true)).GetTotalScore());
+        // Far down her skill is a share of all that could be worn, and the best come near to the best that still looks well.
+        var aim = best * most * stranger.Skill / (best + (most - best) * stranger.Skill);
         bool IsEnough(List<EquipItemTemplateData> outfit) => topic.Judge(outfit).GetTotalScore() <= aim;
 
         var idea = stranger.RankScore < Literal ? PVPIdeaTemplate.GetData(topic.ID) : null;
-        var suits = SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>().ToArray())
+        EquipItemTemplateData[][] whole =
+        [
+            .. SuitTemplate.All.Select(suit => suit.EquipTemplateIDs.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>().Where(IsSeen).ToArray())
+                .Where(IsWhole).Select(suit => (EquipItemTemplateData[])[.. hair, .. suit]),
+        ];
+        var suits = whole.Where(IsHerSuit)
             .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece)) * (idea?.Judge(suit).GetTotalScore() ?? 1)).Where(suit => IsEnough([.. suit])).Take(Suits);
-        return suits.Append([]).Select(suit => Add(suit, hers, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
+        // Who knows better than the words needs no suit to go by.
+        var dresses = idea != null ? [] : pieces.Select(piece => (EquipItemTemplateData[])[piece]).Where(IsHerSuit).Select(dress => (EquipItemTemplateData[])[.. hair, .. dress])
+            .Where(dress => IsEnough([.. dress])).Take(Suits);
+        return suits.Concat(dresses).DefaultIfEmpty(whole.Where(IsHerSuit).MinBy(suit => topic.Judge(suit).GetTotalScore())!).Select(suit => Add(suit, hers, Extras, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
+
+        bool IsHers(EquipItemTemplateData piece) => piece.TemplateID % Apart == place % Apart;
+        bool IsHerSuit(EquipItemTemplateData[] suit) => IsWhole(suit) && IsHers(suit.First(piece => piece.Position.HasFlag(EquipPosition.ShangZhuang)));
     }
 
-    /// All that says something to a topic, the best first. Nobody here hides her face.
+    static bool IsSeen(EquipItemTemplateData piece) => !unseen.Contains(piece.EquipType);
+
+    static bool IsWhole(EquipItemTemplateData[] suit) =>
+        suit.Aggregate(EquipPosition.None, (places, piece) => places | piece.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+
+    /// All that says something to a topic, the best first.
     static (EquipItemTemplateData Piece, decimal Score)[] Useful(PVPTopicData topic) =>
     [
-        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && piece.EquipType is not (EquipType.MianJu or EquipType.MianSha))
+        .. EquipItemTemplate.All.Where(piece => piece.RoleSpecific == 0 && IsSeen(piece))
             .Select(piece => (piece, score: topic.Judge([piece]).GetTotalScore())).Where(one => one.score > 0).OrderByDescending(one => one.score),
     ];
 
-    static EquipItemTemplateData[] Add(EquipItemTemplateData[] suit, EquipItemTemplateData[] pieces, Func<List<EquipItemTemplateData>, bool> isEnough)
+    static EquipItemTemplateData[] Add(EquipItemTemplateData[] suit, EquipItemTemplateData[] pieces, int extras, Func<List<EquipItemTemplateData>, bool> isEnough)
     {
         List<EquipItemTemplateData> worn = [.. suit];
         var settled = suit.Aggregate(EquipPosition.None, (places, piece) => places | piece.Position);
         foreach (var piece in pieces)
         {
-            if (settled.Meets(piece.Position)) continue;
-            settled |= piece.Position;
+            if (settled.Meets(piece.Position) || (IsExtra(piece) && worn.Count(IsExtra) >= extras)) continue;
             worn.Add(piece);
-            if (!isEnough(worn)) worn.RemoveAt(worn.Count - 1);
+            var isTooGood = !isEnough(worn);
+            if (isTooGood) worn.RemoveAt(worn.Count - 1);
+            // Nobody goes barefoot because the best shoes are too good for her.
+            if (!isTooGood || IsExtra(piece)) settled |= piece.Position;
         }
         return [.. worn];
     }
+
+    static bool IsExtra(EquipItemTemplateData piece) => piece.EquipType != EquipType.TouFa && !clothes.Contains(piece.EquipType);
 
     /// What suits her taste seems better to her than it is, and everybody has a whim.
     static decimal Liking(PVPStrangerData stranger, EquipItemTemplateData piece)

@@ -15,7 +15,7 @@ public sealed partial class MyShopLevelTemplate
 /// Shops are compared by what they earn in a season.
 [Table("myshop.seasons.txt")]
 public sealed record MyShopSeasonData(
-    int ID, ulong StartTime, ulong EndTime, [Names("myshop.topic")] int[] Topics, [Filled] TemplateIDCount NormalInviteItems,
+    int ID, ulong StartTime, ulong EndTime, [Filled, Names("myshop.topic")] int[] Topics, [Filled] TemplateIDCount NormalInviteItems,
     [Filled] TemplateIDCount RareInviteItems) : IPeriod
 {
     const int TopicLasts = 7 * Calendar.DaySeconds;

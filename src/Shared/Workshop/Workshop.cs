@@ -54,6 +54,8 @@ public interface ICosts
 /// What both sides of the workshop's counter hold to.
 public static class WorkshopRules
 {
+    public const int MostAtOnce = 999;
+
     /// One of each piece always stays with her, whatever she wears or has saved.
     public static int CanSpend(int item, int owned) => EquipItemTemplate.GetData(item) == null ? owned : Math.Max(owned - 1, 0);
 

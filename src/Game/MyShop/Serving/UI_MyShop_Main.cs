@@ -100,6 +100,7 @@ public partial class UI_MyShop_Main
     {
         if (IsAway || Shop.OutOfSeasonTimeTips()) return;
         if (Shop.WaitingCustomerCount == 0) MessageBox.ShowRoll(Texts.UI_MyShop_Main.NoCustomerHintText);
+        else if (!Shop.CanServe) ErrorCodeManager.Instance.Handle(ErrorCode.ServedEnough);
         else UI_MyShop_CustomerList.Open();
     }
 

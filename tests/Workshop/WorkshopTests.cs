@@ -1,0 +1,47 @@
+namespace Hemline.Tests;
+
+public class WorkshopTests : PlayedGame
+{
+    const int Tee = 721019, Cotton = 9, TeaDress = 720012, Jeans = 721024;
+
+    [Fact]
+    public void No_more_can_be_sewn_than_her_materials_allow()
+    {
+        var owned = ItemManager.Instance.GetItemNum(Cotton);
+        UI_Compose.Open(Tee);
+        WaitFor("UI_Compose");
+        var needed = BlueprintTemplate.GetDataByEquipID(Tee)!.NormalCostItems.Single(cost => cost.TemplateID == Cotton).Count;
+        for (var count = 1; count < owned / needed; count++) Tap("UI_Compose/BtnMore");
+        Wait(0.5f);
+
+        Assert.Equal($"{owned}/{owned / needed * needed}", Text("UI_Compose/CostItems[0]/Enough"));
+        Assert.Throws<PlayError>(() => Tap("UI_Compose/BtnMore"));
+    }
+
+    [Fact]
+    public void A_search_that_finds_nothing_says_so_and_can_be_ended()
+    {
+        UI_Compose.Open();
+        WaitFor("UI_Compose");
+        DressingEvents.Dress_Search_Event.Fire(SearchParam.ByName("no such dress"));
+        Wait(0.5f);
+        Assert.True(Sees("UI_Compose/NoSelectionTips"));
+        Assert.False(Sees("UI_Compose/InfoPanel"));
+        Tap("UI_Compose/BtnCancelSearch");
+        Wait(0.5f);
+        Assert.True(Sees("UI_Compose/InfoPanel"));
+    }
+
+    [Fact]
+    public void All_that_nobody_needs_leaves_what_takes_dye_or_begins_something_finer()
+    {
+        foreach (var piece in new[] { TeaDress, Jeans, Useless }) Finish(Server.Developer.additem(piece, 2));
+        Wait(5);
+        UI_Decompose.Open();
+        WaitFor("UI_Decompose");
+        Tap("UI_Decompose/BtnSelectAllUseless");
+        Assert.Equal(Texts.UI_Decompose.TotalCountFormat(2), Text("UI_Decompose/TotalCountText"));
+    }
+
+    static int Useless => EquipItemManager.Instance.GetItems().First(equip => equip.IsUseless && equip.Template.CanDecompose && equip.Num == 1).TemplateID;
+}
