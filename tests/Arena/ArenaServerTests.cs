@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class ArenaServerTests : PlayedServer
 {
-    const int Odette = 1, Dress = 720012, Gown = 721001, DaysLeftOfSeason = 26;
+    const int Odette = 1, Dress = 720012, Gown = 721001, Blouse = 725035, DaysLeftOfSeason = 26;
     const uint Day = Calendar.DaySeconds;
 
     [Fact]
@@ -29,6 +29,8 @@ public class ArenaServerTests : PlayedServer
         mabel.Pvp.match();
         Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Pvp.completefight(Odette, [1])));
         Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => mabel.Pvp.completefight(Odette, mabel.Own(Dress, Gown))));
+        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Pvp.completefight(Odette, [])));
+        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Pvp.completefight(Odette, mabel.Own(Blouse))));
         Assert.Equal(0, mabel.Pvp.getpvpinfo().battlenum);
     }
 
@@ -76,7 +78,7 @@ public class ArenaServerTests : PlayedServer
         var met = Enumerable.Range(0, 20).Select(_ => odile.Pvp.match()).FirstOrDefault(other => other.openid == mabel.Id);
         Assert.Equal([Dress], met!.equips);
         Assert.Equal([Dress], odile.Pvp.getplayerview(mabel.Id).equips);
-        Assert.Equal(best, odile.Pvp.completefight(Odette, []).enemy_score);
+        Assert.Equal(best, odile.Pvp.completefight(Odette, odile.Own(Gown)).enemy_score);
         odile.Do(player => player.Get<Friends>().All.Add(mabel.Id));
         Assert.Equal([mabel.Id, odile.Id], Players(odile));
         Assert.Equal([mabel.Id], Players(mabel));
@@ -175,6 +177,6 @@ public class ArenaServerTests : PlayedServer
     static PVPFightResponseData Fight(TestPlayer player, params int[] clothes)
     {
         player.Pvp.match();
-        return player.Pvp.completefight(Odette, player.Own(clothes));
+        return player.Pvp.completefight(Odette, player.Own(clothes is [] ? [Gown] : clothes));
     }
 }

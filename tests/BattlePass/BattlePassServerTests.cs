@@ -73,6 +73,21 @@ public class BattlePassServerTests : PlayedServer
     }
 
     [Fact]
+    public void A_clock_past_the_end_for_a_while_takes_no_prizes()
+    {
+        var mabel = InTheLastWeek();
+        mabel.Tick();
+        Wait(30 * OneDay);
+        mabel.Tick();
+        TestServer.Current.Clock.Skip(-30 * OneDay);
+        mabel.Tick();
+        mabel.Do(player => player.Get<Ribbons>().Of(Season).Score += 500);
+        Wait(30 * OneDay);
+        mabel.Tick();
+        Assert.Contains(mabel.Gift.getlist(50, 1, GiftTypeEnum.GIFT_SYSTEM).data.Concat(mabel.Gift.getlist(50, 2, GiftTypeEnum.GIFT_SYSTEM).data), letter => letter.title.Contains("SeasonEnd"));
+    }
+
+    [Fact]
     public void Levels_are_sold_in_the_last_three_days_and_up_to_the_last_one()
     {
         var mabel = InTheLastWeek();

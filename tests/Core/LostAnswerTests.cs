@@ -5,11 +5,11 @@ public class LostAnswerTests : PlayedGame
 {
     const int Tries = 6, ForSpools = 1, Spools = 5, Price = 10, Other = 11;
 
-    readonly int gold;
+    readonly int gold, before;
 
-    public LostAnswerTests() => gold = Player.Me.Gold;
+    public LostAnswerTests() => (gold, before) = (Player.Me.Gold, ItemManager.Instance.GetItemNum(Spools));
 
-    static int Owned => ItemManager.Instance.GetItemNum(Spools);
+    int Owned => ItemManager.Instance.GetItemNum(Spools) - before;
 
     void Lose(Func<Task> call)
     {

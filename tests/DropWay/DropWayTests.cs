@@ -37,6 +37,14 @@ public class DropWayTests : PlayedGame
         WaitFor("UI_ActivityShop");
     }
 
+    /// Feathers, which the toll box takes.
+    [Fact]
+    public void What_lies_behind_the_doors_of_the_tower_leads_there()
+    {
+        DropWay.Of(6).First(way => way.Type == DropWayType.TrainingHouse).Enter(wanted: 3);
+        WaitFor("UI_TrainingHouse_Main");
+    }
+
     [Fact]
     public void A_shut_stage_says_so_and_leads_nowhere()
     {

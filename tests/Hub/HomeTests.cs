@@ -55,13 +55,13 @@ public class HomeTests : PlayedGame
         ActivityManager.UIActivityRemoveEvent.Fire();
         Wait(0.1);
         // The wardrobe and the collection are still locked.
-        Assert.Equal(3, ((ListView)Find("UI_MainCity/Banners")).Count);
+        Assert.Equal(4, ((ListView)Find("UI_MainCity/Banners")).Count);
     }
 
     [Theory]
     [InlineData(-150, "1")]
     [InlineData(-90, "0")]
-    [InlineData(150, "4")]
+    [InlineData(150, "5")]
     public void A_banner_follows_the_finger_from_a_hundred_units_on(int pulled, string shown)
     {
         Drag("UI_MainCity/BannerCtrl", pulled, 0);
@@ -69,24 +69,24 @@ public class HomeTests : PlayedGame
         Assert.Equal(shown, $"{((ListView)Find("UI_MainCity/Banners")).Chosen}");
     }
 
-    /// The banner in the middle was the last of six, and then there are five.
+    /// The banner in the middle was the last of seven, and then there are six.
     [Fact]
     public void Banners_go_on_when_one_of_them_ends()
     {
-        var six = new ActivityMainTemplate();
-        foreach (var activity in ActivityMainTemplate.All) six.Add(activity);
-        six.Add(ActivityMainTemplate.All.First() with { ID = 9050001, BannerStartTime = 0 });
-        TableManager.Instance.With([six], () =>
+        var seven = new ActivityMainTemplate();
+        foreach (var activity in ActivityMainTemplate.All) seven.Add(activity);
+        seven.Add(ActivityMainTemplate.All.First() with { ID = 9050001, BannerStartTime = 0 });
+        TableManager.Instance.With([seven], () =>
         {
             ActivityManager.UIActivityRemoveEvent.Fire();
             Drag("UI_MainCity/BannerCtrl", 150, 0);
             Wait(1);
-            Assert.Equal(5, Chosen());
+            Assert.Equal(6, Chosen());
         });
 
         ActivityManager.UIActivityRemoveEvent.Fire();
         Wait(1);
-        Assert.Equal(4, Chosen());
+        Assert.Equal(5, Chosen());
         Drag("UI_MainCity/BannerCtrl", -150, 0);
         Wait(1);
         Assert.Equal(0, Chosen());

@@ -48,6 +48,25 @@ public class MailServerTests : PlayedServer
     }
 
     [Fact]
+    public void A_first_day_under_a_clock_that_was_ahead_silences_nobody()
+    {
+        const int Ahead = 365 * 86_400;
+        Wait(Ahead);
+        var mabel = SignIn("mabel");
+        mabel.Tick();
+        TestServer.Current.Clock.Skip(-Ahead);
+        mabel.Tick();
+        var conversations = mabel.Sns.get().Length;
+        mabel.Do(player =>
+        {
+            foreach (var stage in StageTemplate.All.Take(30)) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
+        });
+        for (var day = 0; day < 5; day++, Wait(86_400)) mabel.Tick();
+        Assert.Contains(Box(mabel), letter => letter.title == "2");
+        Assert.True(mabel.Sns.get().Length > conversations);
+    }
+
+    [Fact]
     public void On_her_birthday_the_bank_writes()
     {
         var mabel = SignIn("mabel");

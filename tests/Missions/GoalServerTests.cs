@@ -137,6 +137,18 @@ public class GoalServerTests : PlayedServer
         Assert.Equal(4320, mabel.Do(player => Goals.DoneSince(player, draw, second)));
         Assert.Equal(320, mabel.Do(player => Goals.DoneSince(player, draw, second, Calendar.Tomorrow(second + OneDay))));
         Assert.Equal(0, mabel.Do(player => Goals.DoneToday(player, draw)));
+
+        // A clock that is ahead for a while takes none of them away.
+        foreach (var ahead in new[] { OneDay, OneDay, 200 * OneDay })
+        {
+            mabel.Do(player => Goals.Count(player, Goal.Draw));
+            Wait((uint)ahead);
+            mabel.Do(player => Goals.Count(player, Goal.Draw));
+            TestServer.Current.Clock.Skip(-ahead);
+        }
+        mabel.Do(player => Goals.Count(player, Goal.Draw));
+        Assert.Equal(4, mabel.Do(player => Goals.DoneToday(player, draw)));
+        Assert.Equal(4325, mabel.Do(player => Goals.DoneSince(player, draw, second - OneDay, Now + 1)));
     }
 
     [Fact]

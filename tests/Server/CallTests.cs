@@ -6,6 +6,11 @@ namespace Hemline.Tests;
 /// What holds for every call, whatever it does.
 public class CallTests : PlayedServer
 {
+    const int Spools = 5;
+
+    /// What everybody here has from the start.
+    static int Before => NewcomerTemplate.All.Where(luggage => luggage.Item == Spools).Sum(luggage => luggage.Settled);
+
     const int Second = 1;
 
     [Fact]
@@ -17,7 +22,7 @@ public class CallTests : PlayedServer
         var again = Send(mabel.Line.Sign(letter.ToRequest(), "7.5", (long)Now + Second));
 
         Assert.Equal(first, again);
-        Assert.Equal(2, mabel.Count(5));
+        Assert.Equal(2, mabel.Count(Spools) - Before);
     }
 
     [Fact]
@@ -26,7 +31,7 @@ public class CallTests : PlayedServer
         var mabel = SignIn("mabel");
         mabel.Developer.drop(1);
         mabel.Buy(1, num: 1);
-        Assert.Equal(1, mabel.Count(5));
+        Assert.Equal(1, mabel.Count(Spools) - Before);
     }
 
     [Fact]
@@ -44,7 +49,7 @@ public class CallTests : PlayedServer
 
         Wait(1000);
         Assert.Equal(ErrorCode.TooOld, Status(letter));
-        Assert.Equal(0, mabel.Count(5));
+        Assert.Equal(0, mabel.Count(Spools) - Before);
     }
 
     [Fact]
@@ -93,9 +98,9 @@ public class CallTests : PlayedServer
         TestPlayer[] players = [.. Enumerable.Range(0, 16).Select(number => SignIn($"player {number}"))];
         await Task.WhenAll(players.Select(from => Task.Run(async () =>
         {
-            for (var gift = 0; gift < 10; gift++) await TestServer.Current.For(from.Id, (_, world) => world.Player(players[0].Id).Grant(5));
+            for (var gift = 0; gift < 10; gift++) await TestServer.Current.For(from.Id, (_, world) => world.Player(players[0].Id).Grant(Spools));
         })));
-        Assert.Equal(160, players[0].Count(5));
+        Assert.Equal(160, players[0].Count(Spools) - Before);
     }
 
     [Fact]

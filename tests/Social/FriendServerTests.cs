@@ -66,5 +66,39 @@ public class FriendServerTests : PlayedServer
         Assert.Equal(players, mabel.Friend.get().data!.friendlist!.Select(left => left.openid));
     }
 
+    /// However many move in and out, and whatever the clock does.
+    [Fact]
+    public void Neighbours_give_pep_only_so_often_a_day()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Friend.get();
+        foreach (var neighbour in PVPStrangerTemplate.All.Take(20))
+        {
+            mabel.Do(player => player.Get<Friends>().Neighbours = [neighbour.OpenID]);
+            mabel.Friend.sendpower([neighbour.OpenID]);
+        }
+        Assert.Equal(6, mabel.Gift.getcount().user_count);
+
+        string[] last = [.. mabel.Do(player => player.Get<Friends>().Neighbours)];
+        Wait(86_400);
+        mabel.Friend.sendpower(last);
+        TestServer.Current.Clock.Skip(-86_400);
+        Assert.Equal(ErrorCode.PepIsSent, Refusal(() => mabel.Friend.sendpower(last)));
+        Wait(86_400);
+        Assert.Equal(ErrorCode.PepIsSent, Refusal(() => mabel.Friend.sendpower(last)));
+    }
+
+    [Fact]
+    public void A_player_who_asks_comes_in_when_neighbours_no_longer_can()
+    {
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        string[] neighbours = [.. PVPStrangerTemplate.All.Take(7).Select(neighbour => neighbour.OpenID)];
+        mabel.Do(player => (player.Get<Friends>().Neighbours, player.Get<Friends>().Applied) = ([.. neighbours[..5]], [.. neighbours[5..]]));
+        odile.Friend.invite(mabel.Id);
+        mabel.Friend.@operator([.. neighbours[5..], odile.Id], approve: 1);
+        Assert.Equal([odile.Id], Players(mabel));
+        Assert.Equal(neighbours[0], mabel.Friend.search(neighbours[0]).openid);
+    }
+
     static string[] Players(TestPlayer player) => [.. player.Friend.get().data!.friendlist!.Select(friend => friend.openid).Where(openid => PVPStrangerTemplate.Find(openid) == null)];
 }

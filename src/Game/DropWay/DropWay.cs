@@ -15,6 +15,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.EquipShop => new("hanger", Shop(ExChangeShopInfo.Draper), nameof(UI_ClothShop), Counter: ExChangeShopInfo.Draper),
         DropWayType.GachaShop => new("ticket", Shop(ExChangeShopInfo.Trunk), nameof(UI_ExChangeShop), Counter: ExChangeShopInfo.Trunk),
         DropWayType.TrainingHouseShop => new("clock", Shop(ExChangeShopInfo.Tower), nameof(UI_ExChangeShop), "27", ExChangeShopInfo.Tower),
+        DropWayType.TrainingHouse => new("clock", Texts.UI_MainCity.Tower, nameof(UI_TrainingHouse_Main), TrainingHouseManager.OwnSystem),
         DropWayType.WorkshopCompose => new("needle", Texts.UI_DropWay.WorkshopComposeName, nameof(UI_Compose), "11"),
         DropWayType.DollWorkshop => new("doll", Texts.UI_DropWay.DollWorkshopName, nameof(UI_DollWorkshop), "26"),
         DropWayType.WorkshopDecompose => new("scissors", Texts.UI_DropWay.WorkshopDecomposeName, nameof(UI_Decompose), "12"),
@@ -49,7 +50,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         Stage.IsUnlock
         && (ChapterTemplate.GetData(Stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
 
-    /// All that lead to it now: counters that sell it first, then the stages, the Trunk, where luck decides, and last what she can do herself. What the town doesn't have yet leads nowhere.
+    /// All that lead to it now: counters that sell it first, then the tower and the stages, the Trunk, where luck decides, and last what she can do herself. What the town doesn't have yet leads nowhere.
     public static IEnumerable<DropWay> Of(int item)
     {
         var row = ItemDropTemplate.GetData(item);
@@ -58,6 +59,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Concat(ActivityManager.SellersOf(item).Select(activity => new DropWay(DropWayType.Activity, activity.ID, item)))
             .Concat(row?.DropWays.Where(way => way.Value > 0 && !counters.Contains(way.Key)).Select(way => new DropWay(way.Key, way.Value, item)) ?? [])
             .Where(way => TemplateStore.Has(way.To.Window))
+            .Concat(TrainingHouseManager.Gives(item) ? [new DropWay(DropWayType.TrainingHouse, 1, item)] : [])
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
             .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(AchievementTemplate.All.Where(step => step.Item?.TemplateID == item).Select(step => new DropWay(DropWayType.Other, step.ID, item)))
@@ -102,6 +104,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.RandomShop when ItemManager.Instance.HaveItem(TemplateID): break;
             case DropWayType.RandomShop: UI_Shop.Open(GiftShopTemplate.Row(Number).ShopID, Number); break;
             case DropWayType.TollBox: UI_RandomShop.Open(TemplateID); break;
+            case DropWayType.TrainingHouse: TrainingHouseManager.Instance.Enter(); break;
             case DropWayType.Other: UI_Mission.Open(UI_Mission.Lasting); break;
             case DropWayType.Activity: UI_Activity.Open(OpenActivity: Number); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;

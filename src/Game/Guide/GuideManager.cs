@@ -92,7 +92,7 @@ public sealed partial class GuideManager : Manager<GuideManager>
         GuideTemplate.GetData(start.GuideID) is { } step
         && (!step.GuideUIName.StartsWith(start.UIName + "/", StringComparison.Ordinal) || WidgetPath.Find(step.GuideUIName, out _, isScrolling: false) is { IsSeen: true });
 
-    static string Offered(GuideStartData start) => $"GuideOffered.{start.ID}";
+    static string Offered(GuideStartData start) => $"GuideOffered.{start.UIName}.{start.GuideID}";
 
     bool IsLearnt(KeyValuePair<int, int> bit) => CheckGuideComplete(bit.Key, bit.Value);
 

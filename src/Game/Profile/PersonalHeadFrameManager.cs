@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// What the player hangs round her portrait.
-public sealed class PersonalHeadFrameManager : Manager<PersonalHeadFrameManager>, IChanges
+public sealed class PersonalHeadFrameManager : Manager<PersonalHeadFrameManager>, ILogin, IChanges
 {
     const string HeadFrameFirstGetInFlag = "PersonalHeadFrameManager.HeadFrameFirstGetInFlag";
 
@@ -10,6 +10,8 @@ public sealed class PersonalHeadFrameManager : Manager<PersonalHeadFrameManager>
     public bool HasNews => !PlayerPrefsEX.GetBool(HeadFrameFirstGetInFlag, isGlobal: false);
 
     public static Dictionary<int, HeadFrameData> AnalysisSelfHeadFrame(HeadFrameData[] frames) => frames.ToDictionary(frame => frame.templateid);
+
+    public void LogIn(LoginResponseData_Player login) => Player.Me.SelfHeadFrameInfo = AnalysisSelfHeadFrame(login.headframe);
 
     public void Take(UpdatePlayer_Data changes)
     {

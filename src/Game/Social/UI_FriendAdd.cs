@@ -39,7 +39,9 @@ public partial class UI_FriendAdd
     public async void Accept(params FriendItemInfo[] people)
     {
         await Call(Manager.AcceptApply([.. people.Select(person => person.OpenID)]));
-        MessageBox.ShowRoll(people.Length > 1 ? Texts.UI_FriendAdd.AcceptFriendAllSuccessTips : Texts.UI_FriendAdd.AcceptFriendSuccessTips);
+        var friends = Manager.GetFriendDatas().Select(friend => friend.OpenID);
+        MessageBox.ShowRoll(people.Any(person => !friends.Contains(person.OpenID)) ? Texts.ErrorCode._447703
+            : people.Length > 1 ? Texts.UI_FriendAdd.AcceptFriendAllSuccessTips : Texts.UI_FriendAdd.AcceptFriendSuccessTips);
     }
 
     public async void Refuse(params FriendItemInfo[] people)

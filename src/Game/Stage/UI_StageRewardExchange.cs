@@ -34,7 +34,7 @@ public partial class UI_StageRewardExchange
     {
         if (Held < ware.CostInfo) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_DanceChangeNoPTNum);
         else if (ware.BuyLimit == 0) UI_StageRewardExchangeBuy.Open(ware, Coin, num => Exchange(ware, num));
-        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_DanceConfirm_ExChangeTips(Items.NameOf(ware.Reward.TemplateID), ware.CostInfo))))
+        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_DanceConfirm_ExChangeTips(Items.NameOf(ware.Reward.TemplateID), ware.CostInfo, Items.NameOf(Coin)))))
             Exchange(ware, 1);
     }
 

@@ -45,6 +45,13 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static double PunishTime => ParameterPoolTemplate.Get<int>("traininghouse_punishtime") / 60.0;
 
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
+
+    /// Whether it lies behind a door of this season. Brass lies everywhere.
+    public static bool Gives(int item) =>
+        item != ItemID.Gold && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow is { } season
+        && TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor)
+            .Any(door => door.A_FixedReward.Concat(door.S_FixedReward).Concat(door.SS_FixedReward).Concat(door.RandomReward).Any(prize => prize.TemplateID == item));
+
     public static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 

@@ -99,8 +99,11 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
     /// Promises that were kept count, claimed or not. When a season has ended, the post brings what is left of it.
     public void Beat()
     {
-        foreach (var season in Seasons.Where(season => season.StartTime <= world.Now && !ribbons.Of(season.ID).IsOver))
+        foreach (var season in Seasons.Where(season => season.StartTime <= world.Now))
         {
+            // A clock that was ahead may have ended it too early.
+            if (season.IsOpenAt(world.Now)) ribbons.Of(season.ID).IsOver = false;
+            if (ribbons.Of(season.ID).IsOver) continue;
             foreach (var forgotten in Kept(season.ID, row => row.EndTime <= world.Now)) Pay(forgotten);
             if (season.IsOpenAt(world.Now)) player.BeatAt(season.EndTime);
             else End(season.ID);

@@ -11,7 +11,9 @@ public sealed class Postwoman(Account player, World world) : IHeartbeat
         var morning = Calendar.Today(world.Now - Seven);
         player.BeatAt(Calendar.Tomorrow(world.Now - Seven) + Seven);
         if (box.FirstDay == 0) (box.FirstDay, box.LastRound) = (Calendar.Today(world.Now), morning);
-        if (morning <= box.LastRound) return;
+        // A clock that was ahead mustn't silence the town.
+        (box.FirstDay, box.LastRound) = (Math.Min(box.FirstDay, Calendar.Today(world.Now)), Math.Min(box.LastRound, morning));
+        if (morning == box.LastRound) return;
 
         var (day, away) = (morning - box.FirstDay + 1, morning - box.LastRound);
         box.LastRound = morning;

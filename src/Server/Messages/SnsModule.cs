@@ -62,10 +62,19 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
 
     bool Receive()
     {
+        SetRight();
         var before = kept.All.Count;
         foreach (var row in SNSDataTemplate.All)
             if (!kept.All.Keys.Any(id => SNSDataTemplate.GetData(id)?.IsVersionOf(row) == true) && IsDue(row)) kept.All[row.ID] = new(world.Now);
         return kept.All.Count > before;
+    }
+
+    /// What happened while the clock was ahead happened today at the latest, or nobody would write until then.
+    void SetRight()
+    {
+        foreach (var heroine in player.Get<Heroines>().All.Values) heroine.Birthday = Math.Min(heroine.Birthday, world.Now);
+        foreach (var (id, one) in kept.All.Where(one => Math.Max(one.Value.Time, one.Value.Read) > world.Now).ToArray())
+            kept.All[id] = one with { Time = Math.Min(one.Time, world.Now), Read = Math.Min(one.Read, world.Now) };
     }
 
     bool IsDue(SNSTemplateData row) =>

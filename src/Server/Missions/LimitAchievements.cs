@@ -12,7 +12,8 @@ public sealed class LimitAchievements(Account player, World world) : IActivitySt
     public LimitAchievementServerData[] GoalsOf(ActivityMainData activity) =>
     [
         .. from goal in Cells.Parse<TemplateIDCount[]>(activity.Param1)
-           let row = LimitAchievementActivityTemplate.Row(goal.TemplateID)
+           let row = LimitAchievementActivityTemplate.GetData(goal.TemplateID)
+           where row != null
            let done = Goals.DoneSince(player, new Asked(row.MissionType, goal.Count), activity.StartTime, activity.EndTime)
            select new LimitAchievementServerData(goal.TemplateID, done, goal.Count, paid.Of(activity.ID).Contains(goal.TemplateID) ? 1 : 0),
     ];

@@ -127,7 +127,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     {
         var covered = lent.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
         return lent.Length > 0 && equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered))
-            .Aggregate(covered, (all, own) => all | own.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+            .Aggregate(covered, (all, own) => all | own.Position).IsDressed();
     }
 
     /// Returns all of it, and what a card has added.

@@ -50,7 +50,9 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
         return [.. some];
     }
 
-    public FriendList_Data search(string openid) => VisitingCard.Of(world.Player(openid)).ToReply();
+    public FriendList_Data search(string openid) => PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? VisitingCard.Of(world.Player(openid)).ToReply();
+
+    static bool IsNeighbour(string openid) => PVPStrangerTemplate.Find(openid) != null;
 
     public void invite(string openid)
     {
@@ -74,21 +76,21 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
 
     public Friend_Data @operator(string[] openids, int approve)
     {
-        string[] asked = [.. openids.Distinct().Where(friends.Applied.Contains)];
+        string[] asked = [.. openids.Distinct().Where(friends.Applied.Contains).OrderBy(IsNeighbour)];
         if (asked.Length == 0) throw new Refused(ErrorCode.NotApplied);
         if (approve == 1) Accept(asked);
         else friends.Applied.RemoveAll(asked.Contains);
         return Lists;
     }
 
-    /// As many as there is room for. The others go on waiting.
+    /// As many as there is room for, players first. The others go on waiting.
     void Accept(string[] asked)
     {
         var accepted = 0;
         foreach (var openid in asked)
         {
-            if (!friends.HaveRoomFor(PVPStrangerTemplate.Find(openid))) break;
-            if (PVPStrangerTemplate.Find(openid) == null && !world.Player(openid).Get<Friends>().HaveRoomFor(null)) continue;
+            if (!friends.HaveRoomFor(PVPStrangerTemplate.Find(openid))) continue;
+            if (!IsNeighbour(openid) && !world.Player(openid).Get<Friends>().HaveRoomFor(null)) continue;
             Befriend(openid);
             accepted++;
         }
@@ -98,7 +100,7 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
     void Befriend(string openid)
     {
         friends.Applied.Remove(openid);
-        if (PVPStrangerTemplate.Find(openid) != null)
+        if (IsNeighbour(openid))
         {
             friends.Neighbours.Add(openid);
             return;
@@ -131,9 +133,9 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
         if (due.Length == 0) throw new Refused(ErrorCode.PepIsSent);
         foreach (var openid in due)
         {
-            // A neighbour has the same in her hand when she opens the door.
-            if (PVPStrangerTemplate.Find(openid) is { } neighbour) Post.Give(world, neighbour, player, new TemplateIDCount(ItemID.Power, Pep));
-            else Post.Give(world, player, world.Player(openid), new TemplateIDCount(ItemID.Power, Pep));
+            // A neighbour has the same in her hand when she opens the door. Whoever moves in after others have answered has none left today.
+            if (PVPStrangerTemplate.Find(openid) is not { } neighbour) Post.Give(world, player, world.Player(openid), new TemplateIDCount(ItemID.Power, Pep));
+            else if (sent.Count(IsNeighbour) < Friends.MostNeighbours) Post.Give(world, neighbour, player, new TemplateIDCount(ItemID.Power, Pep));
             sent.Add(openid);
         }
         Goals.Count(player, Goal.SendPep, due.Length);

@@ -3,7 +3,8 @@ namespace Hemline.GameServer;
 /// Whom a player knows.
 public sealed class Friends
 {
-    const int MostNeighbours = 6, MostAtOnce = 100;
+    public const int MostNeighbours = 6;
+    const int MostAtOnce = 100;
 
     /// Players, each of whom has her in her own list.
     public List<string> All { get; set; } = [];

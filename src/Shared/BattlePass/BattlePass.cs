@@ -32,7 +32,7 @@ public sealed partial class BattlePassRewardTemplate
 /// A promise of a season. It counts from its start to its end, and for so many tickets it is kept at once; with 0 it can't be.
 [Table("battlepassmission.txt")]
 public sealed record BattlePassMissionTemplateData(
-    [Key] int ActivityID, [Key] int ID, int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Names("item")] TemplateIDCount[] Rewards,
+    [Key] int ActivityID, [Key] int ID, [Names("missiontype")] int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Names("item")] TemplateIDCount[] Rewards,
     [Names("text")] string TitleIndex, [Spare] string Describe, [Blank] int QuarterTag, ulong StartTime, ulong EndTime, [Blank] int TicketNum) : IGoal, IPeriod
 {
     public bool IsQuarter => QuarterTag == 1;
@@ -84,8 +84,11 @@ public static class BattlePassItem
 
     public static bool IsScoreSold(ActivityMainData activity, ulong now) => activity.IsOpenAt(now) && activity.EndTime - now <= SellingTime;
 
-    /// In diamonds.
-    public static int PriceOf(int item, int num) => (int)Math.Ceiling(decimal.Parse(ItemTemplate.Row(item).ExtParam1, CultureInfo.InvariantCulture) * num);
+    /// In diamonds. Nothing of it is free.
+    public static int PriceOf(int item, int num) => PriceIn(ItemTemplate.Row(item)) is { } price ? (int)Math.Ceiling(price * num) : throw new FormatException($"{item} has no price");
+
+    public static decimal? PriceIn(ItemTemplateData item) =>
+        decimal.TryParse(item.ExtParam1, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var price) && price > 0 ? price : null;
 }
 
 /// The three ways to a pass that are sold for money. Each brings some score at once.

@@ -5,7 +5,7 @@ public enum DropWayType
 {
     Stage = 1, EquipShop, Gacha, ActivityGacha, WorkshopCompose, WorkshopDecompose, WorkshopDyeing, PVPShop, AppreciationShop, GachaShop,
     Activity, SignIn, Wardrobe, RandomShop = 15, Plural, Other, ActivityBrush, ActivityDance, DollWorkshop = 21, Collection, Lottery,
-    TrainingHouseShop, TollBox,
+    TrainingHouseShop, TollBox, TrainingHouse,
 }
 
 /// Where an item can be had. Each way has a number of its own meaning; 0 is none.

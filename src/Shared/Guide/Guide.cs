@@ -40,7 +40,7 @@ public sealed record GuideData(
 /// UIParm is what the window must have been opened with, and Level what the heroine at home must have reached. Some offer themselves only once on a device.
 [Table("guide_start.txt")]
 public sealed record GuideStartData(
-    int ID, string UIName, string UIParm, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, int Level, [Names("guide")] int GuideID, bool Once);
+    [Key] string UIName, [Key] string UIParm, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, int Level, [Key, Names("guide")] int GuideID, bool Once);
 
 public sealed record GetGuideMaskData(
     ulong guide_mask, DropItem_Data[] items, LoginResponseData_Character[] characters, string hashkey, int selectcharacterid) : Reply;

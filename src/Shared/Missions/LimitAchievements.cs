@@ -3,7 +3,7 @@ namespace Hemline;
 /// A goal that counts only while its activity runs. How much of it is asked, and in which activity, Param1 of activity.main.csv says.
 [Table("limitachievement.txt", Name = "LimitAchievementActivityTemplate")]
 public sealed record LimitAchievementActivityTemplateData(
-    [Column("ID")] int LimitAchievementID, string Reward, [Column("RewardTitle"), Names("text")] string RewardTitleIndex, int MissionType,
+    [Column("ID")] int LimitAchievementID, [Filled, Names("item")] string Reward, [Column("RewardTitle"), Names("text")] string RewardTitleIndex, [Names("missiontype")] int MissionType,
     [Spare] string TargetUIName, [Spare] string TargetUIParam)
 {
     public TemplateIDCount Item => Cells.Parse<TemplateIDCount>(Reward);

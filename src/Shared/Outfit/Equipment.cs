@@ -143,4 +143,5 @@ public static partial class ErrorCode
 {
     public const int NotYours = 2601;
     public const int DontGoTogether = 91301;
+    public const int NotDressed = 676501;
 }

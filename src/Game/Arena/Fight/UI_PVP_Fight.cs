@@ -40,7 +40,7 @@ public partial class UI_PVP_Fight
         AudioManager.Instance.PlayMusic(Music);
         leftCharacter.CurrentEquipSolution = leftCharacter.EquipSolution2;
         fight = new(Topic, leftCharacter, enemy.Character, result);
-        play = Own(new FightShow(fight, leftCharacter, enemy.Character));
+        play = Own(new FightShow(fight, leftCharacter, enemy.Character, Naming.Of(Player.Me.Nickname)));
         Listen(fight.PlayCharacterEnterEvent, Greet);
         Listen(fight.PlayWinLoseAnimationEvent, _ => ShowResult());
     }

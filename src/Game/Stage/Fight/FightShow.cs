@@ -23,9 +23,10 @@ public sealed class FightShow : Mover
     int played;
     bool isCounting;
 
-    public FightShow(FightManager fight, CharacterBase heroine, CharacterBase rival)
+    public FightShow(FightManager fight, CharacterBase heroine, CharacterBase rival, string? player = null)
     {
         (Fight, this.heroine, this.rival) = (Own(fight), heroine, rival);
+        Player = player ?? heroine.Name;
         Heroine = Own(new CharacterModel(heroine, FightRounds.Scenery, FightRounds.Feelings));
         Rival = Own(new CharacterModel(rival, FightRounds.Scenery, FightRounds.Feelings));
         Listen(fight.PlayCharacterEnterEvent, Enter);
@@ -40,6 +41,9 @@ public sealed class FightShow : Mover
     public FightStage Stage { get; set; } = null!;
 
     public FightManager Fight { get; }
+
+    /// Who competes: in the arena she herself, elsewhere her heroine.
+    public string Player { get; }
     public CharacterModel Heroine { get; }
     public CharacterModel Rival { get; }
     public FightRound? Round { get; private set; }
@@ -104,7 +108,7 @@ public sealed class FightShow : Mover
     {
         (Round, played) = (next, next.Index + 1);
         AudioManager.Instance.PlaySound("sound/effects/toast");
-        Line = FightCaller.BeforeDecision(Fight, next, heroine.Name, rival.Name) ?? "";
+        Line = FightCaller.BeforeDecision(Fight, next, Player, rival.Name) ?? "";
         IsDecision = Line != "";
     }
 
@@ -192,7 +196,7 @@ public sealed class FightShow : Mover
         isCounting = false;
         await Seconds(0.3);
         if (IsOver) return;
-        Line = FightCaller.After(Fight, now, heroine.Name, rival.Name);
+        Line = FightCaller.After(Fight, now, Player, rival.Name);
         (Feeling, RivalFeeling) = Fight.LeftShowTotalScore >= Fight.RightShowTotalScore
             ? (FightRounds.Pleased, FightRounds.Annoyed) : (FightRounds.Annoyed, FightRounds.Pleased);
     }
