@@ -280,11 +280,14 @@ public class MyShopServerTests : PlayedServer
         else Assert.Equal(ErrorCode.NameNotAllowed, Refusal(() => mabel.MyShop.changename(wanted)));
     }
 
-    /// The first ten from the clothes with which a player comes to town.
+    /// The first ten from what a player has when her shop opens: her suitcase, the town's gift, and what she has won on the way.
     [Fact]
     public void Everybody_can_be_understood()
     {
-        EquipItemTemplateData[] suitcase = [.. NewcomerTemplate.All.Select(luggage => EquipItemTemplate.GetData(luggage.Item)).OfType<EquipItemTemplateData>()];
+        var luggage = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item);
+        var opening = SystemTemplate.Row(CustomerLine.OwnSystem).UnlockStageID;
+        var prizes = StageTemplate.All.Where(stage => stage.StageID <= opening).SelectMany(stage => stage.First_Reward).Select(prize => prize.TemplateID);
+        EquipItemTemplateData[] suitcase = [.. luggage.Concat(prizes).Distinct().Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
         string[] hard =
         [
             .. MyShopCustomerTemplate.All.Where(customer => new Serving(customer, 1, Tailor.Dress(customer, 1, customer.ID <= 1010 ? suitcase : EquipItemTemplate.All)).Result != ServeResult.Understood)

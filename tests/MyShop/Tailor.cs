@@ -18,7 +18,9 @@ static class Tailor
         // Nobody takes every blouse from its hanger.
         useful = [.. useful.GroupBy(piece => piece.EquipType).SelectMany(kind => kind.OrderByDescending(piece => customer.Judge([piece]).GetTotalScore()).Take(Looks)
             .Union(kind.OrderByDescending(piece => customer.Judge([piece]).GetTotalScore() / piece.Sellprice).Take(Looks)))];
-        return thrifts.Select(thrift => Dress(customer, customer.MoneyAt(shopLevel), useful, thrift)).MaxBy(outfit => new Serving(customer, shopLevel, outfit).Score)!;
+        // Whoever begins with a dress doesn't come upon a blouse with trousers.
+        EquipItemTemplateData[] separates = [.. useful.Where(piece => !piece.Position.HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi))];
+        return thrifts.SelectMany(thrift => new[] { useful, separates }.Select(some => Dress(customer, customer.MoneyAt(shopLevel), some, thrift))).MaxBy(outfit => new Serving(customer, shopLevel, outfit).Score)!;
     }
 
     static EquipItemTemplateData[] Dress(MyShopCustomerData customer, int money, EquipItemTemplateData[] useful, decimal thrift)
