@@ -96,6 +96,7 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
         {
             // Its words have changed since she began, so it begins anew.
             PlayerPrefsEX.DeleteSNSPathData(data.ID);
+            data.UpdateServerData(new(data.ID, data.Status, data.Time));
             throw;
         }
         PlayerPrefsEX.DeleteSNSPathData(data.ID);
