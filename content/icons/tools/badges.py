@@ -57,9 +57,4 @@ def waves(p):
     ring = disc(128, 128, 103) + disc(128, 128, 93); p.fill(ring, RAMPS['gold'][2], rule=1); p.line(disc(128, 128, 98), RAMPS['gold'][0], 3.4, .9)
     for i in range(7): t = 2 * math.pi * (i + .25) / 7; pearl(p, 128 + 111 * math.sin(t), 128 - 111 * math.cos(t), 7)
 
-if __name__ == '__main__':
-    for name, (w, h, draw) in MARKS.items():
-        if sys.argv[1:] and name not in sys.argv[1:]: continue
-        p = Picture(w, h); draw(p)
-        with open(os.path.join(OUT, name + '.svg'), 'w') as f: f.write(p.svg())
-    print(len(MARKS), 'marks')
+if __name__ == '__main__': save(sys.argv[1:])
