@@ -32,8 +32,6 @@ public partial class UI_Compose
     async void Sew()
     {
         var made = await Call(bench.Make((pattern, num) => Server.Work.combo(pattern, num, discount: 0), "badge_sewn"));
-        await Seconds(Workbench.WorkingTime);
-        bench.Clear();
         UI_ComposeResult.Open(made.new_equip);
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }

@@ -32,8 +32,6 @@ public partial class UI_DollWorkshop
     async void Sew()
     {
         var made = await Call(bench.Make((pattern, num) => Server.Work.combo_wawa(pattern, num), "badge_sewn"));
-        await Seconds(Workbench.WorkingTime);
-        bench.Clear();
         UI_DollWorkshopResult.Open(made.new_equip);
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }

@@ -37,8 +37,6 @@ public partial class UI_Dyeing
     async void Dip()
     {
         var made = await Call(bench.Make((dye, num) => Server.Work.dye(dye, num), "dye_vat"));
-        await Seconds(Workbench.WorkingTime);
-        bench.Clear();
         UI_ComposeResult.Open(made.new_equip);
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }

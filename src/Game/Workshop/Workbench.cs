@@ -73,7 +73,7 @@ public sealed class Workbench
         return true;
     }
 
-    /// Sends the recipe's number and how many.
+    /// Sends the recipe's number and how many. When the piece is ready, there is room for another one if anything is left to make it from.
     public async Task<T> Make<T>(Func<int, int, Task<T>> send, string sound)
     {
         IsBusy = true;
@@ -81,20 +81,14 @@ public sealed class Workbench
         {
             var reply = await send(Chosen!.Id, Count);
             AudioManager.Instance.PlaySound($"sound/effects/{sound}");
+            await Loop.Seconds(WorkingTime);
             return reply;
         }
-        catch
+        finally
         {
             IsBusy = false;
-            throw;
+            if (!IsCountFixed) SetCount(Count);
         }
-    }
-
-    /// The piece is ready, and there is room for another one if anything is left to make it from.
-    public void Clear()
-    {
-        IsBusy = false;
-        if (!IsCountFixed) SetCount(Count);
     }
 
     /// Nothing is lost with a search that finds nothing: the drawer says so, and the search can be ended.
