@@ -153,6 +153,12 @@ public sealed class Scene : Widget
         (wideBefore, wide, wideSince) = (wide, null, Clock.Time);
     }
 
+    /// Ends when the place of its path can be seen. Otherwise its pictures are only asked for once it is drawn.
+    public async Task Arrived()
+    {
+        for (GoTo(Path); shownPath != Path; GoTo(Path)) await Loop.Seconds(0);
+    }
+
     /// Planes are trimmed, and soft ones are delivered smaller.
     static void DrawPlane(SKCanvas canvas, SKRect place, LoadedPicture plane, float x, float y)
     {

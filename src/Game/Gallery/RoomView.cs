@@ -15,33 +15,43 @@ public class RoomView : Widget
     /// How many pixels a unit has on a picture. On the screen figures know it themselves.
     float? fineness;
 
-    public VisitGalleryRoom? Room { get; set => DrawAgain(ref field, value); }
+    public VisitGalleryRoom? Room
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            if (field != null) field.Changed -= Follow;
+            field = value;
+            if (field != null) field.Changed += Follow;
+            Follow();
+        }
+    }
 
     /// How large a unit of the room is here.
     protected float Unit => Place.Width / Screen.Width;
 
-    /// What is seen of a thing.
-    sealed class Standing(float? fineness)
+    /// What is seen of a thing, and the mark by which tours and lessons point at it.
+    sealed class Standing(VisitGalleryObject thing, float? fineness)
     {
         public readonly Figure Back = new() { IsStill = true, Fineness = fineness }, Front = new() { IsStill = true, Fineness = fineness };
-
-        /// By this tours and lessons point at it.
-        public required Widget Mark { get; init; }
+        public readonly Box Mark = new() { Name = $"{thing.TemplateID}", At = At.Left | At.Top, Width = 0, Height = 0 };
     }
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
         if (Room == null) return;
-        if (standing.Keys.Any(thing => !Room.Objects.Contains(thing))) ForgetGone(Room);
         canvas.Save();
         canvas.ClipRect(place);
-        scene.Path = ItemTemplate.GetData(Room.BackgroundID)?.ExtParam1;
+        scene.Path = Background;
         scene.Draw(canvas, place);
         canvas.Translate(place.Left, place.Top);
         canvas.Scale(place.Width / Screen.Width);
         DrawObjects(canvas, Room.Objects);
         canvas.Restore();
     }
+
+    string? Background => ItemTemplate.GetData(Room!.BackgroundID)?.ExtParam1;
 
     void DrawObjects(SKCanvas canvas, IReadOnlyList<VisitGalleryObject> objects)
     {
@@ -55,16 +65,37 @@ public class RoomView : Widget
         }
     }
 
+    protected override void ArrangeInside(SKRect inside)
+    {
+        base.ArrangeInside(inside);
+        Follow();
+    }
+
+    void Follow()
+    {
+        Screen.IsOld = true;
+        IReadOnlyList<VisitGalleryObject> objects = Room?.Objects ?? [];
+        foreach (var gone in standing.Keys.Except(objects).ToArray()) Forget(gone);
+        foreach (var thing in objects)
+        {
+            if (!standing.TryGetValue(thing, out var seen)) Add((standing[thing] = seen = new(thing, fineness)).Mark);
+            (seen.Mark.OffsetX, seen.Mark.OffsetY) = (thing.Position.X * Unit, thing.Position.Y * Unit);
+        }
+    }
+
+    /// Its pictures take much memory.
+    void Forget(VisitGalleryObject thing)
+    {
+        standing.Remove(thing, out var gone);
+        gone!.Back.Layers = gone.Front.Layers = [];
+        Remove(gone.Mark);
+    }
+
     Standing Of(VisitGalleryObject thing)
     {
-        if (!standing.TryGetValue(thing, out var found))
-        {
-            standing[thing] = found = new(fineness) { Mark = new Box { Name = thing.TemplateID.ToString(), At = At.Left | At.Top, Width = 0, Height = 0 } };
-            Add(found.Mark);
-        }
-        (found.Back.Layers, found.Back.Face, found.Front.Layers) = (thing.Layers, thing.Model?.Face, thing.Front);
-        (found.Mark.OffsetX, found.Mark.OffsetY) = (thing.Position.X * Unit, thing.Position.Y * Unit);
-        return found;
+        var seen = standing[thing];
+        (seen.Back.Layers, seen.Back.Face, seen.Front.Layers) = (thing.Layers, thing.Model?.Face, thing.Front);
+        return seen;
     }
 
     void Draw(SKCanvas canvas, VisitGalleryObject thing, Figure figure)
@@ -84,18 +115,6 @@ public class RoomView : Widget
         figure.Draw(canvas, thing.Canvas);
         if (left > 0) canvas.Restore();
         canvas.Restore();
-    }
-
-    /// Their pictures take much memory.
-    void ForgetGone(VisitGalleryRoom room)
-    {
-        foreach (var (thing, drawn) in standing.ToArray())
-        {
-            if (room.Objects.Contains(thing)) continue;
-            drawn.Back.Layers = drawn.Front.Layers = [];
-            Remove(drawn.Mark);
-            standing.Remove(thing);
-        }
     }
 
     /// The nearest thing of which something is drawn at that point, or close to it: a finger isn't as fine as a string.
@@ -120,7 +139,9 @@ public class RoomView : Widget
     /// The room as a JPEG, as fine in a small window as in a large one.
     public async Task<byte[]> TakePicture(int width, int quality)
     {
-        var view = new RoomView { Room = Room, fineness = width / Screen.Width };
+        var view = new RoomView { fineness = width / Screen.Width, Room = Room };
+        view.scene.Path = Background;
+        await view.scene.Arrived();
         foreach (var thing in Room!.Objects)
         {
             if (thing.Model != null) await thing.Model.Shown;
@@ -130,6 +151,7 @@ public class RoomView : Widget
         using var surface = SKSurface.Create(new SKImageInfo(width, (int)(width * Screen.Height / Screen.Width)));
         surface.Canvas.Scale(width / Screen.Width);
         view.Draw(surface.Canvas, SKRect.Create(Screen.Width, Screen.Height));
+        view.Room = null;
         using var picture = surface.Snapshot();
         using var file = picture.Encode(SKEncodedImageFormat.Jpeg, quality);
         return file.ToArray();

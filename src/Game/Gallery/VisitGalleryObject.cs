@@ -97,10 +97,13 @@ public sealed class VisitGalleryObject
         .PostConcat(SKMatrix.CreateRotationDegrees(Angle))
         .PostConcat(SKMatrix.CreateTranslation(Position.X, Position.Y));
 
-    static void Change<T>(ref T field, T value)
+    /// Tells the room.
+    internal Action? Changed { get; set; }
+
+    void Change<T>(ref T field, T value)
     {
         field = value;
-        Screen.IsOld = true;
+        Changed?.Invoke();
     }
 
     // As it is published

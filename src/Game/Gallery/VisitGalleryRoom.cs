@@ -14,15 +14,26 @@ public sealed class VisitGalleryRoom : Scope
 
     /// Back to front.
     public IReadOnlyList<VisitGalleryObject> Objects => objects;
-    public int BackgroundID { get; set { field = value; Screen.IsOld = true; } }
-    public int FilterID { get; set { field = value; Screen.IsOld = true; } }
+    public int BackgroundID { get; set => Change(ref field, value); }
+    public int FilterID { get; set => Change(ref field, value); }
+
+    /// Something looks different, or stands elsewhere.
+    public event Action? Changed;
+
+    void Tell() => Changed?.Invoke();
+
+    void Change(ref int field, int value)
+    {
+        field = value;
+        Tell();
+    }
 
     /// Everything comes in at the front.
     public VisitGalleryObject Add(VisitGalleryObject thing)
     {
         objects.Add(thing);
-        thing.LoadTime = Clock.Time;
-        Screen.IsOld = true;
+        (thing.LoadTime, thing.Changed) = (Clock.Time, Tell);
+        Tell();
         return thing;
     }
 
@@ -84,7 +95,7 @@ public sealed class VisitGalleryRoom : Scope
     {
         foreach (var thing in objects)
             if (thing.Front.Length == 0 || Next(thing, 1) is not { IsHeroine: true }) thing.IsLifted = false;
-        Screen.IsOld = true;
+        Tell();
     }
 
     // As it is published
