@@ -2,28 +2,58 @@ namespace Hemline.Tests;
 
 public class GalleryRoomTests : PlayedGame
 {
-    RoomDesk Desk => (RoomDesk)Find("UI_VisitGallery_Design/Room");
+    const int Bath = 730003, Lamp = 730016, Owl = 730044;
+
+    readonly VisitGalleryRoom room = new() { BackgroundID = 202101 };
+
+    VisitGalleryObject Heroine(int number) => room.Add(Player.Me.Characters[number], Player.Me.Characters[number].EquipSolution1.EquipItems);
+    VisitGalleryObject Thing(int item) => room.Add(VisitGalleryObject.Create(item)!);
 
     [Fact]
     public void A_published_room_looks_as_it_was_furnished()
     {
-        UI_VisitGallery_Design.Open();
-        WaitFor("UI_VisitGallery_Design");
-        var before = Desk.Selected!.Position;
-        Drag("UI_VisitGallery_Design/Room/730016", 200, 100);
-        Assert.NotEqual(before, Desk.Selected!.Position);
+        var bath = Thing(Bath);
+        Heroine(0);
+        room.Forward(bath);
+        Heroine(1).Position = new(830, 1100);
+        var lamp = Thing(Lamp);
+        (lamp.Angle, lamp.Scale, lamp.IsMirrored) = (20, 0.5f, true);
 
-        var bytes = Desk.Room!.ToRecord(1).Serialize();
+        var bytes = room.ToRecord(1).Serialize();
         var again = VisitGalleryRoom.Of(VisitGalleryServerData.Deserialize(bytes)!);
         Assert.Equal(bytes, again.ToRecord(1).Serialize());
-        Assert.Equal(Picture(Desk.Room), Picture(again));
+        Assert.Equal(Picture(room), Picture(again));
     }
 
-    byte[] Picture(VisitGalleryRoom room)
+    byte[] Picture(VisitGalleryRoom seen)
     {
-        var work = new RoomView { Room = room }.TakePicture(720, 90);
+        var work = new RoomView { Room = seen }.TakePicture(360, 90);
         Finish(work);
         return work.Result;
+    }
+
+    [Fact]
+    public void A_heroine_can_stand_behind_a_bath_in_it_and_before_it()
+    {
+        var (heroine, bath, owl) = (Heroine(0), Thing(Bath), Thing(Owl));
+        Assert.Equal([heroine, bath, owl], room.Objects);
+        room.Forward(heroine);
+        Assert.Equal([bath, heroine, owl], room.Objects);
+        Assert.True(bath.IsLifted);
+        room.Forward(heroine);
+        Assert.Equal([bath, heroine, owl], room.Objects);
+        Assert.False(bath.IsLifted);
+
+        room.Backward(heroine);
+        Assert.True(bath.IsLifted);
+        room.Backward(owl);
+        Assert.Equal([bath, owl, heroine], room.Objects);
+        Assert.False(bath.IsLifted);
+        room.Forward(owl);
+        room.Forward(bath);
+        Assert.True(bath.IsLifted);
+        room.Remove(heroine);
+        Assert.False(bath.IsLifted);
     }
 }
 

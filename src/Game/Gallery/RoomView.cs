@@ -10,7 +10,7 @@ public class RoomView : Widget
 
     readonly Scene scene = new();
     readonly Dictionary<VisitGalleryObject, Standing> standing = [];
-    readonly SKPaint veil = new();
+    readonly SKPaint veil = new(), light = new();
 
     /// How many pixels a unit has on a picture. On the screen figures know it themselves.
     float? fineness;
@@ -41,17 +41,18 @@ public class RoomView : Widget
     public override void Draw(SKCanvas canvas, SKRect place)
     {
         if (Room == null) return;
+        light.ColorFilter = Room.Light;
         canvas.Save();
         canvas.ClipRect(place);
-        scene.Path = Background;
+        if (light.ColorFilter != null) canvas.SaveLayer(place, light);
+        scene.Path = Room.Background;
         scene.Draw(canvas, place);
         canvas.Translate(place.Left, place.Top);
         canvas.Scale(place.Width / Screen.Width);
         DrawObjects(canvas, Room.Objects);
+        if (light.ColorFilter != null) canvas.Restore();
         canvas.Restore();
     }
-
-    string? Background => ItemTemplate.GetData(Room!.BackgroundID)?.ExtParam1;
 
     void DrawObjects(SKCanvas canvas, IReadOnlyList<VisitGalleryObject> objects)
     {
@@ -136,24 +137,36 @@ public class RoomView : Widget
         standing.TryGetValue(thing, out var drawn) && thing.Matrix.TryInvert(out var back)
         && back.MapPoint(point) is var there && (drawn.Back.Covers(there) || drawn.Front.Covers(there));
 
-    /// The room as a JPEG, as fine in a small window as in a large one.
+    /// The room as a JPEG, as fine in a small window as in a large one. What is drawn is noted down here, and drawn beside the game.
     public async Task<byte[]> TakePicture(int width, int quality)
     {
+        var place = SKRect.Create(width, width * Screen.Height / Screen.Width);
         var view = new RoomView { fineness = width / Screen.Width, Room = Room };
-        view.scene.Path = Background;
-        await view.scene.Arrived();
-        foreach (var thing in Room!.Objects)
+        await view.Arrived();
+        using var notes = new SKPictureRecorder();
+        view.Draw(notes.BeginRecording(place), place);
+        using var room = notes.EndRecording();
+        var file = await Loop.Outside(Task.Run(() =>
+        {
+            using var surface = SKSurface.Create(new SKImageInfo((int)place.Width, (int)place.Height));
+            surface.Canvas.DrawPicture(room);
+            using var picture = surface.Snapshot();
+            using var file = picture.Encode(SKEncodedImageFormat.Jpeg, quality);
+            return file.ToArray();
+        }));
+        view.Room = null;
+        return file;
+    }
+
+    async Task Arrived()
+    {
+        scene.Path = Room!.Background;
+        await scene.Arrived();
+        foreach (var thing in Room.Objects.ToArray())
         {
             if (thing.Model != null) await thing.Model.Shown;
-            await view.Of(thing).Back.Arrived();
-            await view.Of(thing).Front.Arrived();
+            await Of(thing).Back.Arrived();
+            await Of(thing).Front.Arrived();
         }
-        using var surface = SKSurface.Create(new SKImageInfo(width, (int)(width * Screen.Height / Screen.Width)));
-        surface.Canvas.Scale(width / Screen.Width);
-        view.Draw(surface.Canvas, SKRect.Create(Screen.Width, Screen.Height));
-        view.Room = null;
-        using var picture = surface.Snapshot();
-        using var file = picture.Encode(SKEncodedImageFormat.Jpeg, quality);
-        return file.ToArray();
     }
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Hemline;
 
 /// A room with all that stands in it. Whoever furnishes or shows it owns it.
@@ -16,6 +18,35 @@ public sealed class VisitGalleryRoom : Scope
     public IReadOnlyList<VisitGalleryObject> Objects => objects;
     public int BackgroundID { get; set => Change(ref field, value); }
     public int FilterID { get; set => Change(ref field, value); }
+
+    /// The place that it is in; null if this game doesn't know it.
+    public string? Background => ItemTemplate.GetData(BackgroundID)?.ExtParam1;
+
+    /// What the filter leaves of the colours, and in which colour it shines: "0.4,#F3D3A4". Null without one.
+    public SKColorFilter? Light
+    {
+        get
+        {
+            if (lightID == FilterID) return field;
+            lightID = FilterID;
+            return field = ItemTemplate.GetData(FilterID)?.ExtParam1.Split(',') is [var left, var shine] ? Shine(Look.Number(left), SKColor.Parse(shine)) : null;
+        }
+    }
+
+    int lightID;
+
+    static SKColorFilter Shine(float left, SKColor tint)
+    {
+        var (red, green, blue) = (0.30f * (1 - left), 0.59f * (1 - left), 0.11f * (1 - left));
+        var shine = new SKColorF(tint.Red / 255f, tint.Green / 255f, tint.Blue / 255f);
+        return SKColorFilter.CreateColorMatrix(
+        [
+            shine.Red * (red + left), shine.Red * green, shine.Red * blue, 0, 0,
+            shine.Green * red, shine.Green * (green + left), shine.Green * blue, 0, 0,
+            shine.Blue * red, shine.Blue * green, shine.Blue * (blue + left), 0, 0,
+            0, 0, 0, 1, 0,
+        ]);
+    }
 
     /// Something looks different, or stands elsewhere.
     public event Action? Changed;
