@@ -43,9 +43,10 @@ def suit_book():
     a, b, r = x + 20, y + 26, 30
     hem = f'M{a + r} {b}H{x + w - 26 - r}Q{x + w - 26} {b} {x + w - 26} {b + r}V{y + h - c - 34}M{x + w - c - 34} {y + h - 26}H{a + r}Q{a} {y + h - 26} {a} {y + h - 26 - r}V{b + r}Q{a} {b} {a + r} {b}'
     m += S(hem, '#D98CA0', 4, .75, ex=' stroke-dasharray="17 12"')
-    # the ribbon that keeps the place
-    rib = f'M{x + w - 178} {y - 26}C{x + w - 172} {y + 30} {x + w - 184} {y + 70} {x + w - 176} {y + 124}L{x + w - 150} {y + 100}L{x + w - 126} {y + 126}C{x + w - 132} {y + 70} {x + w - 122} {y + 30} {x + w - 128} {y - 26}Z'
-    near = at(P(rib, '#5A2440', .2), 6, 8) + P(rib, lin([(0, '#7E2346'), (.35, '#D2587F'), (.6, '#B4476E'), (1, '#7E2346')], 0, 0, 1, 0))
+    # the ribbon that keeps the place comes out below
+    bx, by = x + 250, y + h - 6
+    rib = f'M{bx} {by}C{bx + 14} {by + 50} {bx - 18} {by + 96} {bx - 4} {by + 168}L{bx + 22} {by + 146}L{bx + 46} {by + 166}C{bx + 34} {by + 96} {bx + 62} {by + 50} {bx + 50} {by}Z'
+    near = at(P(rib, '#2E1424', .35), 7, 9) + P(rib, lin([(0, '#7E2346'), (.35, '#D2587F'), (.6, '#B4476E'), (1, '#7E2346')], 0, 0, 1, 0))
     # what has been put between the leaves, and sticks out
     near += at(swatch(150, 112, '#8FC3B2', checks), x + w - 54, 470, rot=7) + at(swatch(136, 120, '#E59BB0', dots), x + w - 46, 640, rot=-6) + at(swatch(150, 104, '#EBCF9E', stripes), x + w - 50, 812, rot=5)
     deco = at(pin(), x + w - 2, 520, .8, rot=58) + at(button('#C4607E'), 1430, 1120, .9) + at(thimble(), 1440, 1330, 1.1, rot=8) + at(spool('#7FA892'), 128, 1500, 1.5, rot=-14) + S('M150 1560C260 1700 60 1790 190 1920', '#7FA892', 5)

@@ -53,7 +53,7 @@ public partial class UI_Collection
     public void Touch(SuitData suit)
     {
         if (suit == Suit) UI_SuitDetailInfo.Open(id: suit.ID);
-        else BringToMiddle(suit);
+        else TurnTo(Array.IndexOf(suits, suit));
     }
 
     public static void Show(EquipItem piece)
@@ -105,8 +105,12 @@ public partial class UI_Collection
     /// The book opens at the first suit for which something waits.
     void GoOn()
     {
-        if (Array.Find(suits, Manager.GetAwardNewTag) is { } next) BringToMiddle(next);
+        if (Array.FindIndex(suits, Manager.GetAwardNewTag) is >= 0 and var next) TurnTo(next);
     }
 
-    void BringToMiddle(SuitData suit) => controls.SuitCarousel.ScrollTo(Array.IndexOf(suits, suit), Sight.Middle, isSmooth: true);
+    void TurnTo(int suit)
+    {
+        place = suit;
+        Look();
+    }
 }
