@@ -34,6 +34,13 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     public static IEnumerable<AlbumSubStoryData> OfChapter(int chapterId) =>
         AlbumSubStoryTemplate.All.Where(aside => StageTemplate.GetData(aside.UnlockStage)?.ChapterID == chapterId);
 
+    /// A contest that she has just won for the first time may have left one behind.
+    public static void Announce(int stageID)
+    {
+        if (StageManager.Instance.WasFirstWin(stageID) && AlbumSubStoryTemplate.All.Any(aside => aside.UnlockStage == stageID))
+            MessageBox.ShowRoll(Texts.UI_NewFight.SubStoryItemDropHintText, "album");
+    }
+
     public static bool IsOpen(AlbumSubStoryData aside) => StageManager.Instance.IsStageCompleted(aside.UnlockStage);
     public bool IsNew(AlbumSubStoryData aside) => IsOpen(aside) && !readAsides.Contains(aside.ID);
 

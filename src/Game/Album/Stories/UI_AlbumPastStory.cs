@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class UI_AlbumPastStory
 {
-    const int PeopleInSight = 5;
+    const int PeopleInSight = 6;
 
     NPCData[] people = [];
     AlbumBook[] books = [];
@@ -14,7 +14,7 @@ public partial class UI_AlbumPastStory
     {
         people = [.. Chapters.Select(chapter => chapter.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
         if (!Array.Exists(people, person => person.ID == Npc)) (Npc, Chapter) = (people.FirstOrDefault()?.ID ?? 0, 0);
-        books = BooksOf(Npc);
+        Show(Npc, Chapter);
         StoryManager.Instance.AutoPlay = false;
     }
 
@@ -23,8 +23,15 @@ public partial class UI_AlbumPastStory
     public void Select(int npc)
     {
         if (npc == Npc) return;
-        (Npc, Chapter, books) = (npc, 0, BooksOf(npc));
+        Show(npc, chapter: 0);
         controls.Content.Position = 0;
+    }
+
+    /// A book that lies there alone is open.
+    void Show(int npc, int chapter)
+    {
+        (Npc, books) = (npc, BooksOf(npc));
+        Chapter = books is [var only] ? only.ID : chapter;
     }
 
     public void Toggle(AlbumBook book) => Chapter = book.ID == Chapter ? 0 : book.ID;
@@ -34,6 +41,6 @@ public partial class UI_AlbumPastStory
         .. from chapter in Chapters
            where chapter.NPCID == npc
            let tales = AlbumPastStoryTemplate.GetSelectChapterList(chapter.ID).Select(story => new AlbumTale(story.ID, [story.StoryID])).ToArray()
-           select new AlbumBook(chapter.ID, Localization.GetText(chapter.NameIndex), tales.FirstOrDefault()?.Cover.Place ?? "", tales),
+           select new AlbumBook(chapter.ID, Localization.GetText(chapter.NameIndex), tales.LastOrDefault()?.Cover.Place ?? "", tales),
     ];
 }

@@ -13,15 +13,22 @@ public partial class UI_AlbumStory
     int LastSeason => seasons[^1]?.ID ?? 0;
 
     /// Whoever comes back from a story finds its chapter open.
-    protected override void OnOpening() => books = Books(Season);
+    protected override void OnOpening() => Show(Season, Chapter);
 
     protected override void OnOpen() => controls.Content.ScrollTo(Math.Max(0, Array.FindIndex(books, book => book.ID == Chapter)));
 
     public void Select(int season)
     {
         if (season == Season) return;
-        (Season, Chapter, books) = (season, 0, Books(season));
+        Show(season, chapter: 0);
         controls.Content.Position = 0;
+    }
+
+    /// A book that lies there alone is open.
+    void Show(int season, int chapter)
+    {
+        (Season, books) = (season, Books(season));
+        Chapter = books is [var only] ? only.ID : chapter;
     }
 
     void Turn(int by)

@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class UI_AlbumSubStory
 {
-    const int PeopleInSight = 5;
+    const int PeopleInSight = 6;
 
     static readonly NPCData[] people = [.. AlbumSubStoryTemplate.All.Select(aside => aside.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
 
