@@ -33,11 +33,11 @@ public class FirstDaysTests : PlayedGame
         for (var day = 1; day <= Days; day++)
         {
             Restart();
-            foreach (var errand in Given.Where(errand => errand.id != DailyMissionTemplateData.Extra))
+            for (var next = Next; next != null; next = Next)
             {
-                var row = DailyMissionTemplate.Row(errand.id);
-                if (errand.status == MissionStatus.InProgress) Follow(row);
-                for (var left = row.Count - errand.value; left > 0; left--) Do((player, world) => Run(row, player, world));
+                var row = DailyMissionTemplate.Row(next.id);
+                Follow(row);
+                for (var left = row.Count - next.value; left > 0; left--) Do((player, world) => Run(row, player, world));
             }
             Restart();
             Assert.All(Given.Skip(1), errand => Assert.Equal((day, errand.id, MissionStatus.Complete), (day, errand.id, errand.status)));
@@ -51,6 +51,8 @@ public class FirstDaysTests : PlayedGame
 
     static DailyMissionInfo[] Given => Do((player, world) => new MissionModule(player, world).get_dailymission());
 
+    static DailyMissionInfo? Next => Given.FirstOrDefault(errand => errand.id != DailyMissionTemplateData.Extra && errand.status == MissionStatus.InProgress);
+
     static T Do<T>(Func<Account, World, T> work) => TestServer.Current.For(Player.Me.AccountId, work).GetAwaiter().GetResult();
 
     void ShowErrands()
@@ -60,9 +62,21 @@ public class FirstDaysTests : PlayedGame
         Wait(1);
     }
 
+    /// A call or a new level may have come over the list meanwhile.
+    void TapOnceFree(string path)
+    {
+        WidgetPath.BringIntoSight(Find(path));
+        while (WidgetPath.IsCovered(Find(path), out _))
+        {
+            Key("Escape");
+            Wait(1);
+        }
+        Tap(path);
+    }
+
     void Claim(string button)
     {
-        Tap($"UI_Mission/{button}");
+        TapOnceFree($"UI_Mission/{button}");
         Wait(2);
         Key("Escape");
         Wait(1);
@@ -73,7 +87,7 @@ public class FirstDaysTests : PlayedGame
     {
         ShowErrands();
         var place = Enumerable.Range(0, Given.Length - 1).First(i => Text($"UI_Mission/MissionList[{i}]/titleText") == Localization.GetText(errand.TitleIndex));
-        Tap($"UI_Mission/MissionList[{place}]/btnGo");
+        TapOnceFree($"UI_Mission/MissionList[{place}]/btnGo");
         WaitFor(MissionTypeTemplate.Row(errand.Type).TargetUIName);
     }
 
