@@ -34,10 +34,11 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
             if (BattlePassItem.PriceIn(item) == null) line.Blame("ExtParam1", $"'{item.ExtParam1}' would make it free");
     }
 
-    /// What nobody counts yet is asked of nobody, so its room may still be missing.
+    /// Some rooms are still being furnished, and their doors are shut.
     void CheckWays()
     {
-        foreach (var (goal, line) in Rows("missiontype.csv", new MissionTypeTemplateDataSerializer()).Where(read => Goal.Exists(read.Row.Type))) CheckWindow(line, "TargetUIName", goal.TargetUIName);
+        var shut = tables.Get<SystemTemplate>().Rows.Where(room => room.Window != "" && !windows.Contains(room.Window)).Select(room => room.ID).ToHashSet();
+        foreach (var (goal, line) in Rows("missiontype.csv", new MissionTypeTemplateDataSerializer()).Where(read => !shut.Contains(read.Row.SystemID))) CheckWindow(line, "TargetUIName", goal.TargetUIName);
         foreach (var (goal, line) in Rows("limitachievement.csv", new LimitAchievementActivityTemplateDataSerializer())) CheckWindow(line, "TargetUIName", goal.TargetUIName);
         foreach (var (notice, line) in Rows("notice.csv", new NoticeTemplateDataSerializer())) CheckWindow(line, "Jump", notice.Jump.Split('|')[0]);
     }
