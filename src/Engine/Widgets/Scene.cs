@@ -20,6 +20,9 @@ public sealed class Scene : Widget
     /// How far the farthest plane goes to either side, in units. At 0 nothing moves, and nothing is drawn again.
     public float Sway { get; set => Set(ref field, value); }
 
+    /// How many pixels a unit has where it is drawn, if that isn't the screen.
+    public float? Fineness { get; set; }
+
     /// Out of focus, for what stands before it.
     public bool Blurred { get; set => Set(ref field, value); }
 
@@ -31,7 +34,7 @@ public sealed class Scene : Widget
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
-        Follow(canvas);
+        Follow(place.Size, canvas);
         if (shown.Length == 0) return;
         Screen.Note(this, place);
         if (Blurred)
@@ -59,7 +62,6 @@ public sealed class Scene : Widget
     /// Where the window is wider or higher than the game, the place goes on, out of focus. Places are painted wider than they are shown; beyond that they are mirrored.
     public override void DrawAround(SKCanvas canvas, SKRect window)
     {
-        Follow(canvas);
         if (shown.Length == 0) return;
         var share = (float)Math.Min(1, (Clock.Time - wideSince) / FadeSeconds);
         if (wideBefore != null) DrawWide(canvas, window, wideBefore, 1);
@@ -116,17 +118,23 @@ public sealed class Scene : Widget
         }
     }
 
-    /// All at once, when the last plane is there. Until then the old place stays. So do planes that have come to rest.
-    void Follow(SKCanvas canvas)
+    /// All at once, when the last plane is there. Until then the old place stays.
+    void Follow(SKSize size, SKCanvas? canvas = null)
     {
-        var wanted = Sway > 0 || view.IsAlive && view.Path == Path ? new(Path, IsAlive: true) : View.AtRest(Path, Place.Size);
+        var wanted = Sway > 0 ? new(Path, IsAlive: true) : View.AtRest(Path, size, Fineness);
         if (wanted == view) return;
         var pictures = wanted.Pictures;
         if (!Pictures.AreHere(pictures)) return;
         LoadedPicture[] here = [.. pictures.Select(plane => Pictures.Get(plane)!)];
-        if (!GraphicsCard.Has(canvas, here.Select(plane => plane.Image))) return;
+        if (canvas != null && !GraphicsCard.Has(canvas, here.Select(plane => plane.Image))) return;
         (shown, view, soft) = (here, wanted, null);
         (wideBefore, wide, wideSince) = (wide, null, Clock.Time);
+    }
+
+    /// Ends when the place of its path can be seen in that size. Otherwise its pictures are only asked for once it is drawn.
+    public async Task Arrived(SKSize size)
+    {
+        for (Follow(size); view.Path != Path; Follow(size)) await Loop.Seconds(0);
     }
 
     /// Planes are trimmed, and soft ones are delivered smaller.
@@ -141,8 +149,12 @@ public sealed class Scene : Widget
     /// What is shown of a place, and when it is at rest, in how many pixels. Beside a game that doesn't fill its window the place goes on.
     internal readonly record struct View(string? Path, bool IsAlive, SKSize Pixels = default, bool GoesOn = false)
     {
-        public static View AtRest(string? path, SKSize place) =>
-            new(path, IsAlive: false, new(place.Width * FigurePictures.Scale, place.Height * FigurePictures.Scale), Screen.HasMargins);
+        public static View AtRest(string? path, SKSize size, float? fineness = null)
+        {
+            var scale = fineness ?? FigurePictures.Scale;
+            // While it scrolls, its size differs by what is lost in rounding.
+            return new(path, IsAlive: false, new(MathF.Round(size.Width * scale), MathF.Round(size.Height * scale)), Screen.HasMargins);
+        }
 
         public string[] Pictures
         {
