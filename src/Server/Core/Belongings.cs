@@ -10,6 +10,7 @@ static class Belongings
         login.collect = CountClothes(owned);
         login.blueprint = Of(ItemType.Blueprint, owned);
         login.album = Of(ItemType.Story, owned);
+        login.postcard = player.Postcards;
     }
 
     /// Only what follows from the changed items.
@@ -18,6 +19,7 @@ static class Belongings
         if (changed.Any(item => item.Type == ItemType.Equip)) changes.collect = CountClothes(player.Items);
         if (changed.Any(item => item.Type == ItemType.Blueprint)) changes.blueprint = Of(ItemType.Blueprint, player.Items);
         if (changed.Any(item => item.Type == ItemType.HeadFrame)) changes.headframe = player.HeadFrames;
+        if (changed.Any(item => item.Type == ItemType.PostCard)) changes.postcard = player.Postcards;
         if (Of(ItemType.Story, changed) is { Length: > 0 } stories) changes.album = stories;
     }
 

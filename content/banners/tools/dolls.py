@@ -1,0 +1,43 @@
+"""Dolls for the cards on which two of them meet: as they stand beside a heroine, happy, and in tears. Writes banners/dolls/."""
+import os, re
+from pathlib import Path
+
+CONTENT = Path(__file__).resolve().parents[2]
+
+# Where her eyes and her mouth are, from the middle of her feet, and how large her face is.
+FACES = {'rag-rabbit': ((-27, 30), -288, (2, -249), 1), 'tin-soldier': ((-13, 14), -354, (0, -322), .6),
+         'porcelain-bear': ((-37, 42), -288, (2, -243), 1.05), 'curtain-ghost': ((-26, 28), -288, (1, -262), .9)}
+ABOVE, WIDTH, HEIGHT = 620, 400, 640
+
+
+def smile(eyes, y, mouth, size):
+    """a mouth that had been waiting for this, and two warm cheeks"""
+    cheeks = ''.join(f'<ellipse cx="{x + (14 if x > 0 else -14) * size:.1f}" cy="{y + 24 * size:.1f}" rx="{15 * size:.1f}" ry="{10 * size:.1f}" fill="#F2607E" fill-opacity=".55"/>' for x in eyes)
+    lips = f'<g transform="translate({mouth[0]} {mouth[1]}) scale({size})"><path d="M-20 -5Q0 3 20 -5C18 14 8 20 0 20S-18 14 -20 -5Z" fill="#8C2848"/><path d="M-10 13C-6 6 6 6 10 13Q0 22 -10 13Z" fill="#F59AB4"/><path d="M-24 -8Q-21 -3 -16 -4M24 -8Q21 -3 16 -4" fill="none" stroke="#7A3E50" stroke-width="3" stroke-linecap="round"/></g>'
+    return cheeks + lips
+
+
+def cry(eyes, y, mouth, size):
+    """two tears on their way, one that has arrived, and a lip that trembles"""
+    def drop(x, top, scale):
+        return f'<g transform="translate({x:.1f} {top:.1f}) scale({scale:.2f})"><path d="M0 -16C8 -4 12 2 12 9A12 12 0 0 1 -12 9C-12 2 -8 -4 0 -16Z" fill="#7FB6F0"/><path d="M-5 4Q-7 12 0 15" fill="none" stroke="#FFFFFF" stroke-width="3.4" stroke-linecap="round"/></g>'
+    tears = ''.join(drop(x + (3 if x > 0 else -3), y + 26 * size, size) + drop(x + (12 if x > 0 else -12) * size, y + 58 * size, size * .8) for x in eyes)
+    brows = ''.join(f'<path d="M{x - 12 * size:.1f} {y - (15 if x < 0 else 22) * size:.1f}L{x + 12 * size:.1f} {y - (22 if x < 0 else 15) * size:.1f}" stroke="#5A3226" stroke-width="{4 * size:.1f}" stroke-linecap="round"/>' for x in eyes)
+    lip = f'<path transform="translate({mouth[0]} {mouth[1]}) scale({size})" d="M-16 13Q-9 2 -1 6T16 13" fill="none" stroke="#8C2848" stroke-width="5" stroke-linecap="round"/>'
+    return brows + lip + tears
+
+
+def write(name):
+    drawing = (CONTENT / f'heroine/layers/doll/{name}.svg').read_text()
+    place = re.search(r'<g transform="translate\(([\d.]+) ([\d.]+)\) rotate\(\S+\) scale\(([\d.]+)\)"', drawing)
+    x, y, size = map(float, place.groups())
+    frame = f'viewBox="{x - WIDTH * size / 2:.0f} {y - ABOVE * size:.0f} {WIDTH * size:.0f} {HEIGHT * size:.0f}" width="{WIDTH}" height="{HEIGHT}"'
+    drawing = re.sub(r'viewBox="[^"]*" width="\d+" height="\d+"', frame, drawing, count=1)
+    (CONTENT / 'banners/dolls').mkdir(exist_ok=True)
+    for mood, face in (('idle', None), ('smile', smile), ('cry', cry)):
+        more = f'<g transform="{place.group(0).split(chr(34))[1]}">{face(*FACES[name])}</g>' if face else ''
+        (CONTENT / f'banners/dolls/{name}-{mood}.svg').write_text(drawing.replace('</svg>', more + '</svg>'))
+
+
+if __name__ == '__main__':
+    for doll in FACES: write(doll)

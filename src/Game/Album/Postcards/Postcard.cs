@@ -1,0 +1,73 @@
+namespace Hemline;
+
+/// A card with a picture on one side and words on the other.
+public abstract class Postcard
+{
+    public abstract string Words { get; }
+    public abstract bool IsNew { get; }
+
+    /// Who wrote it, and to whom. Some cards have nobody's name below them.
+    public abstract string From { get; }
+    public abstract string To { get; }
+
+    /// What stands in the corner by the stamp.
+    public abstract string Place { get; }
+
+    /// She has turned it over.
+    public abstract void Read();
+}
+
+/// One that somebody has sent from somewhere.
+public sealed class PicturePostcard(ItemTemplateData row) : Postcard
+{
+    public string Picture => row.ExtParam1;
+    public override string Words => StoryWords.Line(row.DescriptionIndex);
+    public override string From => row.ExtParam3 == "" ? "" : StoryWords.Speaker(row.ExtParam3);
+    public override string To => row.ExtParam4 == "" ? Player.Me.Nickname : StoryWords.Speaker(row.ExtParam4);
+    public override string Place => Localization.GetText(row.NameIndex);
+    public override bool IsNew => Player.Me.Postcard.GetValueOrDefault($"{row.TemplateID}") == 1;
+    public override void Read() => AlbumManager.Instance.SendUpdatePostCardStatus(row.TemplateID);
+
+    /// All of one kind, in the order of the table. Null for those that she doesn't have.
+    public static PicturePostcard?[] All(PostCardType type) =>
+        [.. ItemTemplate.GetDatas(ItemType.PostCard).Where(row => IsOf(row, type)).Select(row => Player.Me.Postcard.ContainsKey($"{row.TemplateID}") ? new PicturePostcard(row) : null)];
+
+    public static bool HasNews(PostCardType type) =>
+        Player.Me.Postcard.Any(card => card.Value == 1 && int.TryParse(card.Key, out var item) && ItemTemplate.GetData(item) is { } row && IsOf(row, type));
+
+    static bool IsOf(ItemTemplateData row, PostCardType type) => int.TryParse(row.ExtParam2, out var kind) && kind == (int)type;
+}
+
+/// One on which her doll has met another player's.
+public sealed class XieHouPostcard(XieHouPostcardData data, XieHouPostcardTemplateData row) : Postcard
+{
+    public string Guid => data.guid;
+    public string Prefab => row.Perfab;
+    public string InAlbumIcon => row.InAlbumIcon;
+    public string SelfPose { get; } = GetWawaPose(data.doll1, row.InitiativeWawaPoseIndex);
+    public string OtherPose { get; } = GetWawaPose(data.doll2, row.PassiveWawaPoseIndex);
+
+    /// Names that players have given.
+    public override string Words => Localization.Format(row.DescriptionIndex, [.. new[] { data.pname1, data.aname1, data.pname2, data.aname2 }.Select(Localization.Plain)]);
+    public override string From => "";
+    public override string To => data.pname1;
+    public override string Place => Utility.SecondsToDay(data.time);
+    public override bool IsNew => PostcardManager.Instance.IsNewMeetPostcard(data.guid);
+    public override void Read() => PostcardManager.Instance.RemoveMeetPostcardCache(data.guid);
+
+    /// Null if this game doesn't know the card yet.
+    public static XieHouPostcard? Of(XieHouPostcardData data)
+    {
+        if (XieHouPostcardTemplate.GetData(data.id) is { } row) return new(data, row);
+        Log.Warn($"There is no postcard {data.id} on which dolls meet");
+        return null;
+    }
+
+    /// Empty if there is no such doll or pose; then the card is seen without her.
+    static string GetWawaPose(int doll, string pose)
+    {
+        if (WawaPoseTemplate.GetData(doll) is { } poses) return poses[pose];
+        Log.Warn($"Doll {doll} has no pose for a postcard");
+        return "";
+    }
+}

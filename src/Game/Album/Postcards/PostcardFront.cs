@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class PostcardFront
+{
+    XieHouPostcard Meeting => (XieHouPostcard)card;
+}
