@@ -10,25 +10,27 @@ public class OutingServerTests : PlayedServer
 
     static string[] Food(int macarons) => [$"{Macaron},{macarons}"];
 
-    /// In the best that anybody could wear for it, or in just one piece of that.
-    static long[] Dress(TestPlayer player, int topic, int pieces = 30)
+    /// The best of these for a topic, as far as it can be worn together.
+    static EquipItemTemplateData[] BestOf(IEnumerable<EquipItemTemplateData> clothes, ExploreTopicData topic)
     {
-        var row = ExploreTopicTemplate.Row(topic);
         var (worn, covered) = (new List<EquipItemTemplateData>(), EquipPosition.None);
-        foreach (var piece in EquipItemTemplate.All.Where(piece => piece is { RoleSpecific: 0, IsDefaultEquip: false }).OrderByDescending(piece => row.Judge([piece]).GetTotalScore()))
+        foreach (var piece in clothes.Where(piece => piece is { RoleSpecific: 0, IsDefaultEquip: false }).OrderByDescending(piece => topic.Judge([piece]).GetTotalScore()))
         {
-            if (covered.Meets(piece.Position) || worn.Count == pieces) continue;
+            if (covered.Meets(piece.Position)) continue;
             worn.Add(piece);
             covered |= piece.Position;
         }
-        return player.Own([.. worn.Select(piece => piece.TemplateID)]);
+        return [.. worn];
     }
 
-    static ulong Send(TestPlayer player, int macarons, int heroine = Imani, int pieces = 30)
+    static long[] Dress(TestPlayer player, int topic) =>
+        player.Own([.. BestOf(EquipItemTemplate.All, ExploreTopicTemplate.Row(topic)).Select(piece => piece.TemplateID)]);
+
+    static ulong Send(TestPlayer player, int macarons)
     {
         player.Do(account => account.Grant(Macaron, macarons));
         var topic = player.Explore.getexploretopic().id;
-        return player.Explore.startexplore(topic, Food(macarons), Dress(player, topic, pieces), heroine).endtime;
+        return player.Explore.startexplore(topic, Food(macarons), Dress(player, topic), Imani).endtime;
     }
 
     [Fact]
@@ -64,23 +66,23 @@ public class OutingServerTests : PlayedServer
 
     /// Calls of one player wait for each other, so one finds her at the door, and the others an open door.
     [Fact]
-    public void Fifty_who_open_the_door_at_once_find_one_heroine()
+    public async Task Fifty_who_open_the_door_at_once_find_one_heroine()
     {
         var mabel = SignIn("mabel");
         Send(mabel, macarons: 1);
         Wait((uint)lasts);
         var brass = mabel.Count(ItemID.Gold);
-        var found = Enumerable.Range(0, 50).AsParallel().WithDegreeOfParallelism(50).Select(_ =>
+        var found = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => Task.Run(async () =>
         {
             try
             {
-                return TestServer.Current.For(mabel.Account, (player, world) => new ExploreModule(player, world).completeexplore(Imani)).Result.gold;
+                return await TestServer.Current.For(mabel.Id, (player, world) => new ExploreModule(player, world).completeexplore(Imani).gold);
             }
-            catch (AggregateException refused) when (refused.InnerException is Refused)
+            catch (Refused)
             {
                 return 0;
             }
-        }).ToArray();
+        })));
         Assert.Single(found, gold => gold > 0);
         Assert.Equal(brass + found.Sum(), mabel.Count(ItemID.Gold));
     }
@@ -157,13 +159,18 @@ public class OutingServerTests : PlayedServer
         Assert.Equal(Now + (ulong)lasts, mabel.Explore.getexplore()[0].endtime);
     }
 
+    /// By the time that the first one leaves, the player has had the clothes for the contests before.
     [Fact]
     public void Every_topic_can_be_dressed_for_and_every_heroine_has_something_to_say()
     {
         SignIn("mabel");
+        var opens = SystemTemplate.Row("7").UnlockStageID;
+        EquipItemTemplateData[] first =
+            [.. StageTemplate.All.Where(stage => stage.StageID <= opens).SelectMany(stage => stage.A_RecommendEquips.Concat(stage.First_Reward.Select(reward => reward.TemplateID))).Distinct().Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
         foreach (var topic in ExploreTopicTemplate.All)
         {
-            Assert.Equal([ExplorePingjia.A, ExplorePingjia.S, ExplorePingjia.SS], topic.TopicScore.OrderBy(step => step.Value).Select(step => step.Key));
+            Assert.InRange(topic.GetPingjia(BestOf(first, topic)), ExplorePingjia.A, ExplorePingjia.S);
+            Assert.Equal(ExplorePingjia.SS, topic.GetPingjia(BestOf(EquipItemTemplate.All, topic)));
             foreach (var (mood, role) in from mood in Enum.GetValues<ExplorePingjia>() from role in CharacterTemplate.All select (mood, role))
                 Assert.Contains(ExploreStartMoodTemplate.All, line => line.TopicID == topic.ID && line.Mood == mood && line.RoleID == role.Id);
         }

@@ -63,7 +63,6 @@ public sealed class ExploreManager : Manager<ExploreManager>, ILogin
         var outing = away[heroine.Id];
         var found = await Server.Explore.completeexplore(heroine.Id);
         away.Remove(heroine.Id);
-        if (found.postcard > 0) PlayerManager.AddPostCard(found.postcard);
 
         UI_ExploreResult.Open(found, heroine, outing);
         await UIManager.Closed(nameof(UI_ExploreResult));

@@ -2,11 +2,11 @@ namespace Hemline;
 
 public partial class UI_ExploreGetPostcard
 {
-    ItemBase card = null!;
+    PicturePostcard card = null!;
 
     protected override void OnOpening()
     {
-        card = ItemManager.CreateItem(ID)!;
+        card = new(ItemTemplate.Row(ID));
         AudioManager.Instance.PlaySound("sound/effects/mail_open");
     }
 }

@@ -10,7 +10,11 @@ public partial class UI_ExploreResult
     TemplateIDNumber[] unpacked = [];
     int gold;
 
-    string Parcel => $"banners/draw/parcel-{Math.Clamp(found.items.Length, 1, 3)}{(isOpen ? "-open" : "")}";
+    string Parcel => $"banners/draw/parcel-{Math.Clamp(found.items.Length, 1, 3)}";
+
+    /// Both pictures are there from the start, so that nothing flickers when one takes the place of the other.
+    float Closed => isOpen ? 0 : 1;
+    float Opened => 1 - Closed;
     string Place => $"banners/postcards/{topic.Place}-1";
     bool IsEmpty => canLeave && found.items.Length == 0;
 

@@ -3,11 +3,12 @@ namespace Hemline;
 public partial class UI_ExploreTopic
 {
     const double LettersASecond = 40, StepSeconds = 0.18;
-    const int StepsToTheDoor = 8, RoomsBetween = 2;
+    const int StepsToTheDoor = 8, RoomsBetween = 2, WayToTheDoor = 920;
 
     CharacterModel model = null!;
     TaskCompletionSource? talking;
     string line = "";
+    bool isGoing;
 
     bool IsLeaving => mood != null;
     string Title => IsLeaving ? heroine.Name : topic?.Name ?? "";
@@ -75,8 +76,9 @@ public partial class UI_ExploreTopic
     {
         using (Block())
         {
+            isGoing = true;
             AudioManager.Instance.PlaySound("sound/effects/shop_bell");
-            await Call(Task.WhenAll(Move(controls.Way, x: controls.Way.Width ?? 1080, seconds: StepsToTheDoor * StepSeconds), Walk()));
+            await Call(Task.WhenAll(Move(controls.Way, x: WayToTheDoor, seconds: StepsToTheDoor * StepSeconds, ease: Ease.Linear), Walk()));
         }
         UIManager.Return(RoomsBetween);
     }

@@ -2,7 +2,7 @@ namespace Hemline.GameServer;
 
 public sealed class ExploreModule(Account player, World world) : IExplore, ILogin, IHeartbeat
 {
-    const string OwnSystem = "7";
+    public const string OwnSystem = "7";
     const int Hour = 3600, Whole = 100;
 
     readonly Outings outings = player.Get<Outings>();
@@ -93,10 +93,16 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
             new() { [$"{roleid}"] = (ulong)heroine.Exp }, postcard, gold, exp);
     }
 
-    /// One from there that she hasn't got yet.
+    /// One that she hasn't got yet, from there if there is any.
     int FindPostcard(ExploreTopicData topic)
     {
-        ItemTemplateData[] cards = [.. ItemTemplate.GetDatas(ItemType.PostCard).Where(card => card.ExtParam1.Contains($"/{topic.Place}-") && player.Count(card.TemplateID) == 0)];
+        var stages = player.Get<Stages>();
+        ItemTemplateData[] cards =
+        [
+            .. ItemTemplate.GetDatas(ItemType.PostCard)
+                .Where(card => player.Count(card.TemplateID) == 0 && (!int.TryParse(card.ExtParam5, out var contest) || stages.IsCleared(contest))),
+        ];
+        if (cards.Where(card => card.ExtParam1.Contains($"/{topic.Place}-")).ToArray() is { Length: > 0 } fromThere) cards = fromThere;
         return cards.Length > 0 ? player.Grant(cards[player.Random(cards.Length)].TemplateID).templateid : 0;
     }
 
