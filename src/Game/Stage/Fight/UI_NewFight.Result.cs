@@ -49,7 +49,9 @@ public partial class UI_NewFight
     async void Celebrate(FinishFight_Data verdict)
     {
         play.LeftCheers++;
-        drops = verdict.items;
+        var pictures = verdict.items.Where(item => ItemTemplate.GetData(item.templateid)?.Type == ItemType.AlbumCGShow).ToArray();
+        drops = [.. verdict.items.Except(pictures)];
+        if (pictures.Length > 0) MessageBox.ShowRoll(Texts.UI_AlbumCGShow.GetItem, "gallery");
         play.PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);
