@@ -26,7 +26,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         DropWayType.TollBox => new("shop", Localization.GetText("RandomShop.4001"), nameof(UI_RandomShop)),
         DropWayType.Activity => new("events", Localization.GetText(ActivityMainTemplate.Row(Number).TopicNameIndex), nameof(UI_Activity)),
         DropWayType.SignIn => new("calendar", Texts.UI_DropWay.SignIn, nameof(UI_SignIn)),
-        DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, "UI_Collection"),
+        DropWayType.Collection => new("album", Texts.UI_DropWay.Collection, nameof(UI_Collection), "22"),
         DropWayType.Other => new("medal", Texts.UI_Mission.Achievements, nameof(UI_Mission), "17"),
         _ => new("more", Texts.UI_DropWay.Unknown, ""),
     };
@@ -63,6 +63,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
             .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(AchievementTemplate.All.Where(step => step.Item?.TemplateID == item).Select(step => new DropWay(DropWayType.Other, step.ID, item)))
+            .Concat(CollectionManager.GetBluePrintSuits().Where(suit => suit.WaWaPaper == item).Select(suit => new DropWay(DropWayType.Collection, suit.ID, item)))
             .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)))
             .Concat(InWorkshop(item).Select(type => new DropWay(type, 1, item)).Where(way => TemplateStore.Has(way.To.Window)));
     }
@@ -108,6 +109,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.Other: UI_Mission.Open(UI_Mission.Lasting); break;
             case DropWayType.Activity: UI_Activity.Open(OpenActivity: Number); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;
+            case DropWayType.Collection: UI_Collection.Open(WawaBluePrint: true, suitID: Number); break;
             // Perhaps she comes from another pattern, which takes this piece. It waits for her on the way back.
             case DropWayType.WorkshopCompose:
                 UIManager.Close(nameof(UI_Compose));

@@ -30,7 +30,7 @@ public static class OutfitRows
         public string Name => Localization.GetText(suit.NameIndex);
         public bool IsEnable => suit.IsReleasedAt((ulong)Clock.Now);
         public int CollectedEquipCount => suit.EquipTemplateIDs.Count(id => EquipItemManager.Instance.GetEquipItem(id) is { Num: > 0 });
-        public bool IsAllCollected => suit.CollectedEquipCount == suit.EquipCount;
+        public bool IsAllCollected => suit.EquipCount > 0 && Array.TrueForAll(suit.EquipTemplateIDs, id => EquipItemManager.Instance.GetEquipItem(id) is { Num: > 0 });
 
         /// When the player got the last of her pieces. 0 while she has none.
         public ulong GetTime => suit.EquipTemplateIDs.Max(id => EquipItemManager.Instance.GetEquipItem(id)?.GetTime) ?? 0;

@@ -1,19 +1,24 @@
 namespace Hemline.GameServer;
 
 /// Which suits a player has complete.
-public sealed class SuitCollection(Account player) : ILogin, IHeartbeat
+public sealed class SuitCollection(Account player, World world) : ILogin, IHeartbeat
 {
+    public const string OwnSystem = "22";
+
     readonly Collections collections = player.Get<Collections>();
     readonly HashSet<int> owned = [.. player.Items.Select(item => item.TemplateID)];
 
-    public CollectionInfo[] All => [.. SuitTemplate.All.Select(suit => new CollectionInfo(suit.ID, StatusOf(suit)))];
+    /// What isn't out yet stands in no book.
+    IEnumerable<SuitData> Suits => SuitTemplate.All.Where(suit => suit.IsReleasedAt(world.Now));
+
+    public CollectionInfo[] All => [.. Suits.Select(suit => new CollectionInfo(suit.ID, StatusOf(suit)))];
 
     public void LogIn(LoginResponseData_Player login) => login.collection = All;
 
     /// Tells the client when a suit has become complete, however that came about.
     public void Beat()
     {
-        var complete = SuitTemplate.All.Count(suit => StatusOf(suit) != CollectionStatus.InProgress);
+        var complete = Suits.Count(suit => StatusOf(suit) != CollectionStatus.InProgress);
         if (complete == collections.Complete) return;
         collections.Complete = complete;
         player.Notify(SyncFlag.Collection);
@@ -21,8 +26,16 @@ public sealed class SuitCollection(Account player) : ILogin, IHeartbeat
 
     public void Claim(SuitData suit)
     {
-        if (StatusOf(suit) != CollectionStatus.Complete) throw new Refused(ErrorCode.NothingToClaim);
+        if (!suit.IsReleasedAt(world.Now) || StatusOf(suit) != CollectionStatus.Complete) throw new Refused(ErrorCode.NothingToClaim);
         collections.Rewarded.Add(suit.ID);
+    }
+
+    /// The pattern of its doll, which waits however long she takes for the rest.
+    public int ClaimDoll(SuitData suit)
+    {
+        if (suit.WaWaPaper == 0 || !suit.IsReleasedAt(world.Now) || StatusOf(suit) == CollectionStatus.InProgress || player.Count(suit.WaWaPaper) > 0)
+            throw new Refused(ErrorCode.NothingToClaim);
+        return suit.WaWaPaper;
     }
 
     /// A reward once fetched stays fetched, whatever becomes of the pieces.

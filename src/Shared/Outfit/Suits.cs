@@ -9,3 +9,16 @@ public sealed record SuitData(
     public int EquipCount => EquipTemplateIDs.Length;
     public bool IsReleasedAt(ulong now) => now >= UnlockTime;
 }
+
+public sealed partial class SuitTemplate
+{
+    ILookup<int, SuitData>? byPiece;
+
+    /// The suits to which a piece belongs. It can be part of one and of the same one in other colours.
+    public static IEnumerable<SuitData> With(int piece)
+    {
+        var table = TableManager.Instance.GetTable<SuitTemplate>();
+        table.byPiece ??= table.Rows.SelectMany(suit => suit.EquipTemplateIDs, (suit, part) => (suit, part)).ToLookup(pair => pair.part, pair => pair.suit);
+        return table.byPiece[piece];
+    }
+}

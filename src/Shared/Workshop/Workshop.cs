@@ -36,6 +36,15 @@ public sealed record DyeingData(
 
 public sealed partial class DyeingTemplate
 {
+    ILookup<int, DyeingData>? byTarget;
+
+    /// What becomes that piece in the vat by then.
+    public static IEnumerable<DyeingData> GetDatasByTarget(int equipTemplateID, ulong now)
+    {
+        var table = TableManager.Instance.GetTable<DyeingTemplate>();
+        return (table.byTarget ??= table.Rows.ToLookup(row => row.TargetEquipTemplateID))[equipTemplateID].Where(row => row.IsEnableAt(now));
+    }
+
     /// What the dyer knows by then.
     public static IEnumerable<DyeingData> GetDatas(ulong now) => All.Where(row => row.IsEnableAt(now));
 }

@@ -1,0 +1,116 @@
+namespace Hemline;
+
+public partial class UI_Collection
+{
+    /// So long the seal has the page to itself.
+    const double SealSeconds = 1.2;
+
+    SuitData[] suits = [];
+    EquipItem[] pieces = [];
+
+    /// Where the page lies open. The list and the arrows turn it.
+    int place;
+
+    /// Its seal comes down when she has seen what she was given.
+    int beingPaid, sealedTimes;
+
+    static CollectionManager Manager => CollectionManager.Instance;
+
+    bool IsEmpty => suits.Length == 0;
+    SuitData Suit => suits[place];
+    CollectionStatus Status => Manager.GetSuitStatus(Suit);
+    bool HasDoll => Suit.WaWaPaper != 0;
+    bool HasDollPattern => Player.Me.HaveBlueprint(Suit.WaWaPaper);
+
+    string Heading => groupid > 0 ? Localization.GetText(CollectionGroupTemplate.Row(groupid).NameIndex)
+        : WawaBluePrint ? Texts.UI_Collection.WawaBluePrintNameText
+        : search?.Type == SearchType.Name ? Texts.UI_Collection.Named(search.Name)
+        : string.Join(Texts.UI_Collection.And, (search?.Ids ?? []).Select(id => AffixTemplate.Row(id).Name));
+
+    protected override void OnOpening()
+    {
+        SuitData[] found = groupid > 0 ? CollectionManager.GetSuits(groupid) : WawaBluePrint ? CollectionManager.GetBluePrintSuits() : search != null ? CollectionManager.GetSuits(search) : [];
+        suits = [.. found.OrderByDescending(Standing).ThenByDescending(suit => WawaBluePrint ? DollStanding(suit) : 0)];
+        place = Math.Max(0, Array.FindIndex(suits, suit => suit.ID == suitID));
+        if (!IsEmpty) Look();
+    }
+
+    /// What waits for her comes first, what she has done with last.
+    static int Standing(SuitData suit) => Manager.GetAwardNewTag(suit) ? 1 : (int)Manager.GetSuitStatus(suit);
+
+    /// Among dolls, those whose pattern she has already come before those that she has yet to fetch.
+    static int DollStanding(SuitData suit) => (int)Manager.GetSuitStatus(suit) + (Player.Me.HaveBlueprint(suit.WaWaPaper) ? 1 : 0);
+
+    /// The order may be another one when she comes back, so the suit itself is remembered.
+    void Look()
+    {
+        suitID = Suit.ID;
+        pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
+    }
+
+    public bool IsSealed(SuitData suit) => Manager.GetSuitStatus(suit) == CollectionStatus.GotAward && suit.ID != beingPaid;
+
+    public void Touch(SuitData suit)
+    {
+        if (suit == Suit) UI_SuitDetailInfo.Open(id: suit.ID);
+        else TurnTo(Array.IndexOf(suits, suit));
+    }
+
+    public static void Show(EquipItem piece)
+    {
+        if (piece.Num > 0) UI_EquipInfo.Open(piece);
+        else UI_DropWay.Open(piece.TemplateID);
+    }
+
+    async void GetAward()
+    {
+        if (Status != CollectionStatus.Complete)
+        {
+            Explain(isOver: Status == CollectionStatus.GotAward);
+            return;
+        }
+        beingPaid = Suit.ID;
+        try
+        {
+            await Call(Manager.GetCollectionAward(Suit.ID));
+            await Call(UIManager.Closed(nameof(UI_ItemGet)));
+        }
+        finally
+        {
+            beingPaid = 0;
+        }
+        using (Block())
+        {
+            sealedTimes++;
+            AudioManager.Instance.PlaySound("sound/effects/badge_sewn");
+            await Seconds(SealSeconds);
+        }
+        GoOn();
+    }
+
+    async void GetWawaAward()
+    {
+        if (Status == CollectionStatus.InProgress || HasDollPattern)
+        {
+            Explain(isOver: HasDollPattern);
+            return;
+        }
+        await Call(Manager.GetWawaCollectionAward(Suit.ID));
+        await Call(UIManager.Closed(nameof(UI_ItemGet)));
+        GoOn();
+    }
+
+    static void Explain(bool isOver) => MessageBox.ShowRoll(isOver ? Texts.UI_Collection.GetAwardOver : Texts.UI_Collection.CannotGetAward);
+
+    /// The book opens at the first suit for which something waits.
+    void GoOn()
+    {
+        if (Array.FindIndex(suits, Manager.GetAwardNewTag) is >= 0 and var next) TurnTo(next);
+    }
+
+    void TurnTo(int suit)
+    {
+        place = suit;
+        Look();
+    }
+}

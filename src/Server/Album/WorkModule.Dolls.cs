@@ -1,0 +1,10 @@
+namespace Hemline.GameServer;
+
+public sealed partial class WorkModule
+{
+    public GetWawaCollectionAwardResponseData getwawapaper(int suitid)
+    {
+        Systems.MustBeOpen(player, SuitCollection.OwnSystem);
+        return new([player.Grant(new SuitCollection(player, world).ClaimDoll(SuitTemplate.Row(suitid)))]);
+    }
+}
