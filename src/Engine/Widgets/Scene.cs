@@ -23,7 +23,7 @@ public sealed class Scene : Widget
     /// Out of focus, for what stands before it.
     public bool Blurred { get; set => Set(ref field, value); }
 
-    SKImage? soft;
+    SKImage? soft, still;
 
     /// What goes on beside the game, and what stood there before.
     SKImage? wide, wideBefore;
@@ -40,11 +40,30 @@ public sealed class Scene : Widget
             canvas.DrawImage(soft ??= Small(place), place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             return;
         }
-        if (Sway > 0) Ambience.GoOn();
+        if (Sway == 0)
+        {
+            DrawStill(canvas, place);
+            return;
+        }
+        Ambience.GoOn();
         canvas.Save();
         canvas.ClipRect(place);
         DrawPlanes(canvas, place);
         canvas.Restore();
+    }
+
+    /// Its planes are larger than the screen: to lay them over one another again for each frame takes a hundred times as long.
+    void DrawStill(SKCanvas canvas, SKRect place)
+    {
+        var size = canvas.TotalMatrix.MapRect(place).Size.ToSizeI();
+        if (still == null || still.Width < size.Width || still.Width > size.Width * 2)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+            surface.Canvas.Scale(size.Width / place.Width, size.Height / place.Height);
+            DrawPlanes(surface.Canvas, SKRect.Create(place.Size));
+            still = surface.Snapshot();
+        }
+        Painter.DrawImage(canvas, still, place);
     }
 
     SKImage Small(SKRect place)
@@ -130,8 +149,14 @@ public sealed class Scene : Widget
         var wanted = PicturesOf(path);
         if (!Pictures.AreHere(wanted)) return;
         shown = [.. wanted.Select(plane => Pictures.Get(plane)!)];
-        (shownPath, hasPlanes, soft) = (path, wanted.Length > 1, null);
+        (shownPath, hasPlanes, soft, still) = (path, wanted.Length > 1, null, null);
         (wideBefore, wide, wideSince) = (wide, null, Clock.Time);
+    }
+
+    /// Ends when the place of its path can be seen. Otherwise its pictures are only asked for once it is drawn.
+    public async Task Arrived()
+    {
+        for (GoTo(Path); shownPath != Path; GoTo(Path)) await Loop.Seconds(0);
     }
 
     /// Planes are trimmed, and soft ones are delivered smaller.
