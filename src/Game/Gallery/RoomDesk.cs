@@ -1,0 +1,115 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// A room that is being furnished. What a finger takes, it moves; the selected thing has a handle to size and one to turn it.
+public sealed class RoomDesk : RoomView, IHeld
+{
+    const float Slack = 16, HandleRoom = 96, LeastFrame = 190, Margin = 12;
+    const double TapSeconds = 0.5;
+
+    readonly SKPaint seam = new()
+    {
+        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([14, 12], 0),
+    };
+
+    enum Grip { None, Move, Scale, Turn }
+
+    Grip grip;
+    VisitGalleryObject? held;
+    SKPoint start, heldAt;
+    float heldScale, heldAngle;
+    double taken;
+    bool isDrag;
+
+    /// Changed by a finger, it tells the window.
+    public VisitGalleryObject? Selected { get; set => DrawAgain(ref field, value); }
+
+    Widget ScaleHandle => Find("ScaleBtn")!;
+    Widget TurnHandle => Find("RotateBtn")!;
+
+    public void Take(SKPoint finger)
+    {
+        (start, taken, isDrag) = (finger, Clock.Time, false);
+        grip = Selected == null ? Grip.Move : IsOn(ScaleHandle, finger) ? Grip.Scale : IsOn(TurnHandle, finger) ? Grip.Turn : Grip.Move;
+        held = grip != Grip.Move || Selected != null && Frame(Selected).Contains(finger) ? Selected : Find(finger);
+        if (held != null) (heldAt, heldScale, heldAngle) = (held.Position, held.Scale, held.Angle);
+    }
+
+    public void Follow(SKPoint finger)
+    {
+        if (held == null || !isDrag && SKPoint.Distance(start, finger) < Slack) return;
+        if (!isDrag) Select(held);
+        isDrag = true;
+        var middle = new SKPoint(heldAt.X * Unit, heldAt.Y * Unit);
+        var (before, now) = (start - middle, finger - middle);
+        switch (grip)
+        {
+            case Grip.Move:
+                held.Position = new(
+                    Math.Clamp(heldAt.X + (finger.X - start.X) / Unit, 0, Screen.Width), Math.Clamp(heldAt.Y + (finger.Y - start.Y) / Unit, 0, Screen.Height));
+                break;
+            case Grip.Scale: held.Scale = heldScale * now.Length / Math.Max(before.Length, Slack); break;
+            case Grip.Turn: held.Angle = heldAngle + (MathF.Atan2(now.Y, now.X) - MathF.Atan2(before.Y, before.X)) * 180 / MathF.PI; break;
+        }
+    }
+
+    public void LetGo()
+    {
+        if (!isDrag && grip == Grip.Move && Clock.Time - taken < TapSeconds) Select(Find(start));
+        (grip, held) = (Grip.None, null);
+    }
+
+    void Select(VisitGalleryObject? thing)
+    {
+        if (thing == Selected) return;
+        Selected = thing;
+        Change?.Invoke();
+    }
+
+    static bool IsOn(Widget handle, SKPoint finger) =>
+        SKPoint.Distance(new(handle.OffsetX + handle.Place.MidX, handle.OffsetY + handle.Place.MidY), finger) < HandleRoom / 2 + Slack;
+
+    public override void Draw(SKCanvas canvas, SKRect place)
+    {
+        base.Draw(canvas, place);
+        (ScaleHandle.Opacity, TurnHandle.Opacity) = Selected == null ? (0, 0) : (1, 1);
+        if (Selected == null) return;
+
+        var frame = Frame(Selected);
+        var corners = Corners(frame, Selected.Angle);
+        PutHandles(corners[2], corners[1]);
+        using var path = new SKPathBuilder();
+        path.AddPoly(corners, close: true);
+        using var line = path.Detach();
+        canvas.Save();
+        canvas.ClipRect(place);
+        canvas.Translate(place.Left, place.Top);
+        seam.Color = Look.Colour("mulberry");
+        canvas.DrawPath(line, seam);
+        canvas.Restore();
+    }
+
+    /// Around the thing as if it stood straight.
+    SKRect Frame(VisitGalleryObject thing)
+    {
+        var width = Math.Max(LeastFrame, thing.Outline.Width * thing.Scale * Unit + 2 * Margin);
+        var height = Math.Max(LeastFrame, thing.Outline.Height * thing.Scale * Unit + 2 * Margin);
+        return SKRect.Create(thing.Position.X * Unit - width / 2, thing.Position.Y * Unit - height / 2, width, height);
+    }
+
+    static SKPoint[] Corners(SKRect frame, float angle) => SKMatrix.CreateRotationDegrees(angle, frame.MidX, frame.MidY)
+        .MapPoints([frame.Location, new(frame.Right, frame.Top), new(frame.Right, frame.Bottom), new(frame.Left, frame.Bottom)]);
+
+    /// Wherever the thing stands, both can be reached, and neither lies on the other.
+    void PutHandles(SKPoint scale, SKPoint turn)
+    {
+        (scale, turn) = (Inside(scale), Inside(turn));
+        if (SKPoint.Distance(scale, turn) < HandleRoom) turn = Inside(new(scale.X, scale.Y + (scale.Y > Place.Height / 2 ? -HandleRoom : HandleRoom)));
+        foreach (var (handle, at) in (ReadOnlySpan<(Widget, SKPoint)>)[(ScaleHandle, scale), (TurnHandle, turn)])
+            (handle.OffsetX, handle.OffsetY) = (at.X - handle.Place.MidX, at.Y - handle.Place.MidY);
+    }
+
+    SKPoint Inside(SKPoint point) =>
+        new(Math.Clamp(point.X, HandleRoom / 2, Place.Width - HandleRoom / 2), Math.Clamp(point.Y, HandleRoom / 2, Place.Height - HandleRoom / 2));
+}
