@@ -4,7 +4,7 @@ public partial class UI_AlbumSubStory
 {
     const int PeopleInSight = 6;
 
-    static readonly NPCData[] people = [.. AlbumSubStoryTemplate.All.Select(aside => aside.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
+    readonly NPCData[] people = [.. AlbumSubStoryTemplate.All.Select(aside => aside.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
 
     AlbumSubStoryData[] asides = [];
 
