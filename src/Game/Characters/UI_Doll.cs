@@ -76,7 +76,7 @@ public partial class UI_Doll
     async void Meet()
     {
         var her = Her;
-        if (!IsBack && !await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Doll.ExploreEndHint))) return;
+        if (!await Call(Outings.HasComeHome(her)) && !await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Doll.ExploreEndHint))) return;
         await Call(Outings.FinishExplore(her));
     }
 

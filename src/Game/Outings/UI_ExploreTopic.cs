@@ -33,10 +33,14 @@ public partial class UI_ExploreTopic
 
     async Task AskWhereTo()
     {
-        if (topic == null)
+        try
         {
-            var asked = await Call(Server.Explore.getexploretopic());
-            topic = ExploreTopicTemplate.Row(asked.id);
+            topic ??= ExploreTopicTemplate.Row((await Call(Server.Explore.getexploretopic())).id);
+        }
+        catch (Refused)
+        {
+            UIManager.Return();
+            throw;
         }
         UI_Scene.Change_Scene_Background_Event.Fire(topic.Scene);
         line = topic.Desc;

@@ -12,12 +12,14 @@ public static class GalleryPictures
 
     public static void Map(IEndpointRouteBuilder web, CallServer game)
     {
-        web.MapGet("/gallery/{keyname}.jpg", (string keyname) => IsKey(keyname) && File.Exists(PathOf(game, keyname)) ? Results.File(PathOf(game, keyname), Jpeg) : Results.NotFound());
+        web.MapGet("/gallery/{keyname}.jpg", (string keyname) => PathOf(game, keyname) is { } path && File.Exists(path) ? Results.File(path, Jpeg) : Results.NotFound());
         web.MapPost("/gallery/{keyname}.jpg", (string keyname, HttpRequest request) => Upload(game, keyname, request));
     }
 
-    static bool IsKey(string name) => name.Length == KeyLength && name.All(char.IsAsciiHexDigitLower);
-    static string PathOf(CallServer game, string keyname) => Path.Combine(game.Options.Data, "gallery", $"{keyname}.jpg");
+    /// The rooms of those who live in the town were drawn beforehand. Nothing else has a name that could lead anywhere.
+    static string? PathOf(CallServer game, string keyname) =>
+        NeighboursRoomTemplate.Find(keyname) is { } row ? Path.Combine(game.Options.Content, "en", "pages", $"{row.Keyname}.jpg")
+        : keyname.Length == KeyLength && keyname.All(char.IsAsciiHexDigitLower) ? Path.Combine(game.Options.Data, "gallery", $"{keyname}.jpg") : null;
 
     static async Task<IResult> Upload(CallServer game, string keyname, HttpRequest request)
     {
@@ -28,7 +30,7 @@ public static class GalleryPictures
         if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file.ToArray(), world.Now) == true)) return Refuse(ErrorCode.WrongSignature);
         if (UploadedPicture.Clean(file.ToArray(), VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return Refuse(ErrorCode.NoPicture);
 
-        var path = PathOf(game, keyname);
+        var path = PathOf(game, keyname)!;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         await File.WriteAllBytesAsync(path + ".new", picture);
         File.Move(path + ".new", path, overwrite: true);
