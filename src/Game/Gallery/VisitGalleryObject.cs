@@ -67,7 +67,7 @@ public sealed class VisitGalleryObject
 
     /// The number of the heroine, or of the item.
     public int TemplateID { get; }
-    public CharacterModel? Model { get; }
+    public CharacterModel? Model { get; internal set; }
     public FigureLayer[] Layers => Model?.Layers ?? back;
     public FigureLayer[] Front { get; private init; } = [];
 

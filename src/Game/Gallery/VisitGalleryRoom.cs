@@ -13,6 +13,7 @@ public sealed class VisitGalleryRoom : Scope
     const float FirstZ = 3000, LiftedZ = -201.5f, LoweredZ = -1;
 
     readonly List<VisitGalleryObject> objects = [];
+    readonly Stack<Action> before = [];
 
     /// Back to front.
     public IReadOnlyList<VisitGalleryObject> Objects => objects;
@@ -75,9 +76,45 @@ public sealed class VisitGalleryRoom : Scope
     public void Remove(VisitGalleryObject thing)
     {
         objects.Remove(thing);
-        thing.Model?.End();
         LowerEmpty();
     }
+
+    public void Clear()
+    {
+        objects.Clear();
+        Tell();
+    }
+
+    /// She stays where she is, in other clothes.
+    public void Dress(VisitGalleryObject heroine, IEnumerable<EquipItem> equips)
+    {
+        heroine.Model = Own(new CharacterModel(heroine.Model!.Character, equips, hidden: Scenery));
+        Tell();
+    }
+
+    // What has been done can be taken back
+
+    public bool CanUndo => before.Count > 0;
+
+    /// The player is about to change something.
+    public void Remember()
+    {
+        var (place, filter) = (BackgroundID, FilterID);
+        var poses = objects.Select(thing => (Thing: thing, thing.Position, thing.Scale, thing.Angle, thing.IsMirrored, thing.IsLifted)).ToArray();
+        before.Push(() =>
+        {
+            objects.Clear();
+            foreach (var pose in poses)
+            {
+                objects.Add(pose.Thing);
+                (pose.Thing.Position, pose.Thing.Scale, pose.Thing.Angle) = (pose.Position, pose.Scale, pose.Angle);
+                (pose.Thing.IsMirrored, pose.Thing.IsLifted) = (pose.IsMirrored, pose.IsLifted);
+            }
+            (BackgroundID, FilterID) = (place, filter);
+        });
+    }
+
+    public void Undo() => before.Pop()();
 
     // Nearer and farther. Past a thing with a front part a heroine takes three steps: behind it, in it, before it
 
