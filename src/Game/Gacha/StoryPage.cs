@@ -1,14 +1,9 @@
 namespace Hemline;
 
-/// A page of a side story: where it plays and how it begins stand in what the stage tells.
+/// A page of a side story, and whether she may read it.
 public sealed record StoryPage(GachaSubStoryTemplateData Row, int Number)
 {
-    readonly StoryStepTemplate steps = TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{Row.ID}.txt");
-
-    public string Title => StoryTemplate.GetData(Row.ID) is { } story ? Localization.GetText(story.NameIndex) : "";
-    public string Place => steps.Rows.FirstOrDefault(step => step.Action == StoryActionType.LoadBackground)?.Param1 ?? "";
-    public string Veil => steps.Rows.FirstOrDefault(step => step.Action == StoryActionType.LoadBackgroundMask)?.Param1 ?? "";
-    public StoryStepData? FirstLine => steps.Rows.FirstOrDefault(step => step.IsLine);
+    public StoryCover Cover { get; } = new(Row.ID);
 
     public bool IsOpen => Number <= GachaStoryManager.Instance.OpenPages(Row.GachaStoryID);
     public bool HasNews => GachaStoryManager.Instance.HasNews(Row.GachaStoryID, Number);

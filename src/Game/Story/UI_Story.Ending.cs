@@ -56,7 +56,7 @@ public partial class UI_Story
             case StoryType.None when closingCallback != null:
                 Close();
                 break;
-            case StoryType.Album when !IsReturn && StoryMemoryCount > 1 && NextStoryID > 0:
+            case StoryType.Album when !IsReturn && StoryMemoryCount > 1:
                 PlayNext();
                 break;
             default:
@@ -73,11 +73,12 @@ public partial class UI_Story
         else UIManager.Return();
     }
 
+    /// Of several that are told one after the other, closing one opens the next.
     void PlayNext()
     {
         var next = NextStoryID;
         Close();
-        Open(StoryType.Album, next);
+        if (next > 0) Open(StoryType.Album, next);
     }
 
     void ReturnToMap()

@@ -1,6 +1,6 @@
 namespace Hemline.GameServer;
 
-/// Lists that the client keeps beside its items: clothes by their number, stories, patterns.
+/// Lists that the client keeps beside its items: clothes by their number, postcards, patterns.
 static class Belongings
 {
     public static void Describe(Account player, LoginResponseData_Player login)
@@ -9,7 +9,6 @@ static class Belongings
         login.items = [.. owned.Where(item => !item.IsMoney).Select(item => item.ToReply())];
         login.collect = CountClothes(owned);
         login.blueprint = Of(ItemType.Blueprint, owned);
-        login.album = Of(ItemType.Story, owned);
         login.postcard = player.Postcards;
     }
 
@@ -20,7 +19,6 @@ static class Belongings
         if (changed.Any(item => item.Type == ItemType.Blueprint)) changes.blueprint = Of(ItemType.Blueprint, player.Items);
         if (changed.Any(item => item.Type == ItemType.HeadFrame)) changes.headframe = player.HeadFrames;
         if (changed.Any(item => item.Type == ItemType.PostCard)) changes.postcard = player.Postcards;
-        if (Of(ItemType.Story, changed) is { Length: > 0 } stories) changes.album = stories;
     }
 
     /// In an order that doesn't tell which of them are saved already.

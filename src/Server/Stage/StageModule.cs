@@ -100,6 +100,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
             scores.Save(new(id, player.Id, score, fight.Role, [.. outfit.Select(piece => piece.TemplateID)]));
         }
 
+        if (isFirstWin) player.Tell<StoryAlbum>();
+
         List<TemplateIDNumber> items = [];
         if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));
         // Here, and not with the story that tells of it: nobody has to hear that.
@@ -252,12 +254,6 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         if (due.Length == 0) throw new Refused(ErrorCode.NothingToClaim);
         stages.FirstRewards.AddRange(due);
         return new([.. due.Select(id => player.Grant(StageFirstRewardTemplate.Row(id).Reward!))], due);
-    }
-
-    public UpdateSubStoryData updatesubstory(int[] storyid)
-    {
-        stages.SideStories = [.. stages.SideStories.Union(storyid.Where(id => StoryGistTemplate.GetData(id) != null))];
-        return new([.. stages.SideStories]);
     }
 
     /// Only for the books: the log names the call.

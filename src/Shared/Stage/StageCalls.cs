@@ -29,6 +29,7 @@ public sealed record GetStageFirstRewardInfoData(int[]? reward);
 
 public sealed record GetStageFirstRewardData(TemplateIDNumber[] items, int[]? reward) : Reply;
 
+/// All asides that she has read.
 public sealed record UpdateSubStoryData(int[] substory);
 
 /// What has been exchanged so far, by the number of the ware.

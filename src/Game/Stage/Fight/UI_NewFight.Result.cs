@@ -52,6 +52,7 @@ public partial class UI_NewFight
         drops = verdict.items;
         play.PlayJingle("sound/music/jingle_win");
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
+        AlbumManager.Announce(stage.ID);
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);
         controls.RoleExpSlider.Done = ShareOfRoleLevel(roleExpBefore);
         await Seconds(0.9);

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+/// Rooms that players hang up, see and praise.
+public class GalleryServerTests : PlayedServer
+{
+    const int Background = 202101, Bath = 730003, Washing = 730001;
+
+    static readonly VisitGalleryPlace middle = new(new(0, 0, 2800), default, new(0.88f, 0.88f, 1));
+
+    static VisitGalleryServerData Room(params int[] things) =>
+        new(Background, 0, 1, [new(1, [], middle)], [.. things.Select(thing => new VisitGalleryItemServerData(thing, middle, 0))]);
+
+    static void Publish(TestPlayer player, VisitGalleryServerData room, string title = "A room")
+    {
+        player.Gallery.getpreurl();
+        LayDown(player);
+        player.Gallery.completed(classid: 1, attachid: 0, frameid: 1, Convert.ToBase64String(room.Serialize()), title, magazine: 0);
+    }
+
+    /// As if the picture had arrived.
+    static void LayDown(TestPlayer player) => TestServer.Current.For(player.Id, (_, world) =>
+    {
+        var leaves = world.Rows<GalleryPicture>();
+        leaves.Save(leaves.Find(player.Id)! with { IsThere = true });
+        return true;
+    }).Wait();
+
+    static TestPlayer Furnisher(string device)
+    {
+        var player = SignIn(device);
+        player.Do(account => Array.ForEach([Background, Bath, Washing], thing => account.Grant(thing)));
+        return player;
+    }
+
+    [Fact]
+    public void A_room_is_hung_up_found_praised_once_and_taken_down()
+    {
+        var (mabel, odile) = (Furnisher("mabel"), SignIn("odile"));
+        Publish(mabel, Room(Bath, Washing), "Bath night");
+        var hung = odile.Gallery.getnewlist(0)[0];
+        Assert.Equal(mabel.Id, hung.openid);
+        var work = odile.Gallery.getgalleryview(hung.keyname, recommend: 0);
+        Assert.Equal("Bath night", work.title);
+        Assert.Equal(work.keyname, odile.Gallery.getgalleryview(work.viewid, recommend: 0).keyname);
+
+        Assert.Equal(1, odile.Gallery.praise(work.keyname).total);
+        Assert.Equal(ErrorCode.PraisedAlready, Refusal(() => odile.Gallery.praise(work.keyname)));
+        Assert.Equal(ErrorCode.HerOwnWork, Refusal(() => mabel.Gallery.praise(work.keyname)));
+        Assert.Equal((1, 1), (odile.Gallery.getplayerview(mabel.Id).worksnum, odile.Gallery.getplayerview(mabel.Id).praisenum));
+
+        Assert.Equal(ErrorCode.NotHerWork, Refusal(() => odile.Gallery.delete(work.keyname)));
+        mabel.Gallery.delete(work.keyname);
+        Assert.Equal(ErrorCode.WorkIsGone, Refusal(() => odile.Gallery.getgalleryview(work.keyname, recommend: 0)));
+        Assert.Equal(0, odile.Gallery.getplayerview(mabel.Id).worksnum);
+    }
+
+    public static TheoryData<string, VisitGalleryServerData> Forged => new()
+    {
+        { "a thing that isn't hers", Room(730008) },
+        { "the same thing twice", Room(Bath, Bath) },
+        { "a dress on a nail", Room(720012) },
+        { "somebody she has never met", Room() with { GetCharacterData = [new(99, [], middle)] } },
+        { "a background that isn't hers", Room() with { BackGroundID = 202105 } },
+        { "a place beside the room", Room() with { GetItemData = [new(Bath, middle with { Position = new(40, 0, 0) }, 0)] } },
+        { "a thing as large as the town", Room() with { GetItemData = [new(Bath, middle with { Scale = new Vector3(9, 9, 1) }, 0)] } },
+        { "nobody", Room() with { GetCharacterData = [] } },
+    };
+
+    [Theory, MemberData(nameof(Forged))]
+    public void A_room_that_nobody_could_furnish_is_refused(string why, VisitGalleryServerData room)
+    {
+        Assert.NotEmpty(why);
+        Assert.Equal(ErrorCode.NoRoom, Refusal(() => Publish(Furnisher("mabel"), room)));
+    }
+
+    [Fact]
+    public void A_work_needs_its_picture_and_a_title_and_there_are_three_a_day()
+    {
+        var mabel = Furnisher("mabel");
+        mabel.Gallery.getpreurl();
+        Assert.Equal(ErrorCode.NoPictureYet, Refusal(() => mabel.Gallery.completed(1, 0, 1, Convert.ToBase64String(Room().Serialize()), "A room", 0)));
+        Assert.Equal(ErrorCode.TitleNotAllowed, Refusal(() => Publish(mabel, Room(), "\u202Emoor")));
+        for (var i = 0; i < 3; i++) Publish(mabel, Room());
+        Assert.Equal(ErrorCode.NoPublishLeft, Refusal(() => mabel.Gallery.getpreurl()));
+        Wait(86_400);
+        Publish(mabel, Room());
+        Assert.Equal(4, mabel.Gallery.getplayerworks(mabel.Id, 0).Length);
+    }
+
+    [Fact]
+    public void Ten_times_praise_pays_and_comes_back_with_time()
+    {
+        var odile = SignIn("odile");
+        var works = odile.Gallery.getnewlist(0);
+        for (var i = 0; i < 9; i++) Assert.Null(odile.Gallery.praise(works[i].keyname).reward);
+        Assert.Equal(10, odile.Gallery.praise(works[9].keyname).reward!.items[0].num);
+        Assert.Equal(ErrorCode.NoPraiseLeft, Refusal(() => odile.Gallery.praise(works[10].keyname)));
+        Wait(GalleryVisits.SecondsAPraise);
+        Assert.Equal(0, odile.Gallery.praise(works[10].keyname).surplus);
+    }
+
+    [Fact]
+    public void The_walk_never_ends_and_passes_those_she_avoids()
+    {
+        var odile = SignIn("odile");
+        var seen = new HashSet<string>();
+        var avoided = odile.Gallery.getnewlist(0)[0].openid;
+        odile.Gallery.blacklist(avoided);
+        for (var i = 0; i < 10; i++)
+        {
+            var next = odile.Gallery.getrecomend(i == 0 ? 1 : 0);
+            Assert.NotEmpty(next.workids);
+            foreach (var work in next.workids) Assert.NotEqual(avoided, odile.Gallery.getgalleryview(work, recommend: 1).openid);
+            seen.UnionWith(next.workids);
+        }
+        Assert.Equal(50, seen.Count);
+        Assert.Equal((1, 0), (odile.Gallery.follow(avoided).isfollow, odile.Gallery.getplayerview(avoided).isblacklist));
+        Assert.Equal(1, odile.Gallery.getplayerview(avoided).fansnum);
+    }
+}
