@@ -24,6 +24,12 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
         LayOut();
     }
 
+    public void Open(Character character, IEnumerable<EquipItem> equips, BackgroundImageItem? background)
+    {
+        Furnish(character, equips, background);
+        UI_VisitGallery_Design.Open();
+    }
+
     /// As the room was first, from back to front.
     public void LayOut()
     {

@@ -34,7 +34,7 @@ public sealed class VisitGalleryObject
     {
         if (EquipItemTemplate.GetData(templateID) is { } equip)
         {
-            if (!VisitGalleryRoom.Scenery.Meets(equip.Position)) return null;
+            if (!VisitGallery.Scenery.Meets(equip.Position)) return null;
             var parts = ItemPartTemplate.PartsOf(templateID).OrderByDescending(part => part.Depth).Select(part => part.Picture).ToLookup(IsFront);
             return Create(VisitGalleryItemType.EquipOrBaiJian, templateID, [.. parts[false]], [.. parts[true]]);
         }

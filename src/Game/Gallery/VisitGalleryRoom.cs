@@ -5,10 +5,6 @@ namespace Hemline;
 /// A room with all that stands in it. Whoever furnishes or shows it owns it.
 public sealed class VisitGalleryRoom : Scope
 {
-    /// What heroines wear around them stands in a room by itself.
-    public const EquipPosition Scenery =
-        EquipPosition.DiaoDing | EquipPosition.QianJing | EquipPosition.HouJing | EquipPosition.DiBan | EquipPosition.WaWa;
-
     /// Where the room ends, and how far before its thing a lifted front part lies: in the middle of whoever stands there.
     const float FirstZ = 3000, LiftedZ = -201.5f, LoweredZ = -1;
 
@@ -71,7 +67,7 @@ public sealed class VisitGalleryRoom : Scope
 
     public VisitGalleryObject Add(CharacterBase heroine, IEnumerable<EquipItem> equips) => Add(Heroine(heroine, equips));
 
-    VisitGalleryObject Heroine(CharacterBase heroine, IEnumerable<EquipItem> equips) => new(Own(new CharacterModel(heroine, equips, hidden: Scenery)));
+    VisitGalleryObject Heroine(CharacterBase heroine, IEnumerable<EquipItem> equips) => new(Own(new CharacterModel(heroine, equips, hidden: VisitGallery.Scenery)));
 
     public void Remove(VisitGalleryObject thing)
     {
@@ -88,7 +84,7 @@ public sealed class VisitGalleryRoom : Scope
     /// She stays where she is, in other clothes.
     public void Dress(VisitGalleryObject heroine, IEnumerable<EquipItem> equips)
     {
-        heroine.Model = Own(new CharacterModel(heroine.Model!.Character, equips, hidden: Scenery));
+        heroine.Model = Own(new CharacterModel(heroine.Model!.Character, equips, hidden: VisitGallery.Scenery));
         Tell();
     }
 
@@ -175,7 +171,7 @@ public sealed class VisitGalleryRoom : Scope
         {
             var place = thing.ToRecord(z - thing.Deep / 2);
             z -= thing.Deep;
-            if (thing.Model is { } model) heroines.Add(new(thing.TemplateID, [.. model.GetAllEquips().Where(equip => !equip.Position.Meets(Scenery)).Select(equip => equip.TemplateID)], place));
+            if (thing.Model is { } model) heroines.Add(new(thing.TemplateID, [.. model.GetAllEquips().Where(equip => !equip.Position.Meets(VisitGallery.Scenery)).Select(equip => equip.TemplateID)], place));
             else items.Add(new(thing.TemplateID, place, thing.Front.Length == 0 ? 0 : thing.IsLifted ? LiftedZ : LoweredZ));
         }
         return new(BackgroundID, FilterID, mainCharacter, [.. heroines], [.. items]);

@@ -25,5 +25,5 @@ public partial class UI_KVDN_ProgressBar
     }
 
     /// The work is on its way already.
-    static void Wait() { }
+    static void GoOn() { }
 }

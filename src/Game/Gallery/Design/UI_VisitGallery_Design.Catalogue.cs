@@ -126,9 +126,11 @@ public partial class UI_VisitGallery_Design
 
     static int MostOf(VisitGalleryItemType type) => type switch
     {
-        VisitGalleryItemType.CharacterItem => int.MaxValue,
-        VisitGalleryItemType.NPCCG => 4,
-        _ => 10,
+        VisitGalleryItemType.EquipOrBaiJian => VisitGallery.MostDecor,
+        VisitGalleryItemType.TeXiao => VisitGallery.MostEffects,
+        VisitGalleryItemType.NPCCG => VisitGallery.MostNPCPictures,
+        VisitGalleryItemType.Emotion => VisitGallery.MostEmotions,
+        _ => int.MaxValue,
     };
 
     /// Away with all that the list shows. The heroine whose room it is stays.
