@@ -7,7 +7,7 @@ static class Dressing
 {
     const double FrameMilliseconds = 16;
 
-    static readonly List<(double Game, double Drawing, bool IsCovered)> frames = [];
+    static readonly List<(double Game, double Drawing, double NewMegabytes, bool IsCovered)> frames = [];
     static long last = Stopwatch.GetTimestamp();
 
     /// With more pieces than anybody owns, the list beside her is opened, scrolled and searched instead of dressing her.
@@ -123,8 +123,9 @@ static class Dressing
         Loop.Frame(passed);
         var game = ThisThread.Worked - start;
         start = ThisThread.Worked;
+        var before = window.BytesOnCard;
         if (Screen.IsOld) window.Draw();
-        frames.Add((game, ThisThread.Worked - start, UIManager.GetUI<UI_Loading>() is { IsOpen: true }));
+        frames.Add((game, ThisThread.Worked - start, (window.BytesOnCard - before) / 1e6, UIManager.GetUI<UI_Loading>() is { IsOpen: true }));
     }
 
     internal static void Press(Widget widget)
@@ -136,11 +137,11 @@ static class Dressing
 
     internal static void Tell(string what)
     {
-        Console.WriteLine($"{what}; longest frames, game and drawing: {Longest(isCovered: false)} ms{(frames.Exists(frame => frame.IsCovered) ? $", behind the curtain {Longest(isCovered: true)} ms" : "")}");
+        Console.WriteLine($"{what}; longest frames, game and drawing (and what was new to the graphics card): {Longest(isCovered: false)}{(frames.Exists(frame => frame.IsCovered) ? $", behind the curtain {Longest(isCovered: true)}" : "")}");
         frames.Clear();
     }
 
     /// What comes behind the curtain holds nobody up but itself.
     static string Longest(bool isCovered) => string.Join(", ", frames.Where(frame => frame.IsCovered == isCovered)
-        .OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0}"));
+        .OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0} ms{(frame.NewMegabytes > 1 ? $" ({frame.NewMegabytes:F0} MB)" : "")}"));
 }

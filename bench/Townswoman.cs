@@ -6,13 +6,19 @@ namespace Hemline.Bench;
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
 sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
 {
-    const int Odette = 1, TrunkTicket = 160002, Snack = 301, LongEvening = 30;
+    const int Odette = 1, TrunkTicket = 160002, Snack = 301, Soup = 303, LongEvening = 30;
+
+    /// What an outing until tomorrow takes.
+    const int Soups = 4;
+
+    /// Outfit knows topics by their numbers, and the shop has those from -1 down.
+    const int FirstOuting = -1000;
 
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, and to serve a customer.
-    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60;
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, and to dress somebody for an outing.
+    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45;
 
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
@@ -61,6 +67,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Collect();
             Spend();
             Serve();
+            Travel();
             Compete();
             Spend();
             RunErrands();
@@ -95,6 +102,22 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             if (!May(() => MyShop.serve(0, Guids(outfit)))) MyShop.goaway(0);
         }
         May(() => MyShop.offline_start(Guids(Outfit.Dress(Outfit.BestFor(MyShopTopicTemplate.Row(shop.topicid), -shop.topicid).Where(piece => owned.Contains(piece.TemplateID))))));
+    }
+
+    /// Whoever doesn't live at home is met and sent out again, if there is enough brass for soup.
+    void Travel()
+    {
+        if (!Know(player => Systems.IsOpen(player, ExploreModule.OwnSystem))) return;
+        var away = Explore.getexplore();
+        foreach (var outing in away.Where(outing => outing.status == GetExploreData.IsBack)) May(() => Explore.completeexplore(outing.id));
+        int[] free = Know(player => player.Get<Heroines>().All.Keys.Except(away.Where(outing => outing.status != GetExploreData.IsBack).Select(outing => outing.id)).ToArray());
+        foreach (var heroine in free.Where(heroine => heroine != Odette))
+        {
+            if (seconds < SeeingOff || Count(ItemID.Gold) < Savings / 2 || !May(() => Salon.buyfood(Soup, Soups))) return;
+            var topic = Explore.getexploretopic().id;
+            var outfit = Outfit.Dress(Outfit.BestFor(ExploreTopicTemplate.Row(topic), FirstOuting - topic).Where(piece => owned.Contains(piece.TemplateID)));
+            if (May(() => Explore.startexplore(topic, [$"{Soup},{Soups}"], Guids(outfit), heroine))) seconds -= SeeingOff;
+        }
     }
 
     static long[] Guids(EquipItemTemplateData[] pieces) => [.. pieces.Select(piece => (long)piece.TemplateID)];

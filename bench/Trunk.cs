@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SkiaSharp;
 
 namespace Hemline.Bench;
 
@@ -9,6 +10,7 @@ static class Trunk
 
     public static int Measure() => Dressing.AtHome(window =>
     {
+        Console.WriteLine($"on this machine the graphics card takes a plain picture of the whole window in {HandOver(window):F0} ms");
         for (var visit = 1; visit <= 2; visit++)
         {
             var clock = Stopwatch.StartNew();
@@ -37,4 +39,21 @@ static class Trunk
             Dressing.Until(window, () => UIManager.Scene == "MainCity" && !Pointer.IsBlocked);
         }
     });
+
+    /// The least that a new page can cost. Where the processor does the card's work, that is most of a frame.
+    static double HandOver(NativeWindow window)
+    {
+        const int Tries = 9;
+        var times = new double[Tries];
+        for (var i = 0; i < Tries; i++)
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
+            using var picture = surface.Snapshot();
+            var start = ThisThread.Worked;
+            Painter.DrawImage(window.Canvas, picture, SKRect.Create(720, 1280));
+            window.Show();
+            times[i] = ThisThread.Worked - start;
+        }
+        return times.Order().ElementAt(Tries / 2);
+    }
 }

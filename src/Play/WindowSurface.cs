@@ -10,6 +10,9 @@ abstract class WindowSurface : IDisposable
     /// The graphics card has forgotten everything: a new surface is needed.
     public virtual bool IsLost => false;
 
+    /// What the graphics card holds for the game.
+    public virtual long BytesOnCard => 0;
+
     /// As large as the window is now.
     public abstract SKSurface Begin();
 
@@ -65,6 +68,15 @@ sealed unsafe class OpenGlSurface : WindowSurface
     }
 
     public override bool IsLost => SDL_GL_GetCurrentContext() != context || resetStatus != null && resetStatus() != 0;
+
+    public override long BytesOnCard
+    {
+        get
+        {
+            graphics.GetResourceCacheUsage(out _, out var bytes);
+            return bytes;
+        }
+    }
 
     public override SKSurface Begin()
     {

@@ -119,7 +119,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         // Something to sew with lies about after each, another thing at the next.
         ItemTemplateData[] scraps = [.. ItemTemplate.GetDatas(ItemType.Material).Where(item => item.ExtParam1 == contest.difficulty)];
         TemplateIDCountRate[] scrap = scraps.Length == 0 ? [] : [new(scraps[index % scraps.Length].TemplateID, 1, HalfTheTime)];
-        var patterns = ItemTemplate.GetDatas(ItemType.Blueprint).Where(pattern => pattern.ExtParam1 == $"{contest.id}").Select(pattern => new TemplateIDCount(pattern.TemplateID, 1));
+        // Patterns and pictures for the album say themselves where they are won.
+        var ownPrizes = ItemTemplate.All.Where(item => item.Type is ItemType.Blueprint or ItemType.AlbumCGShow && item.ExtParam1 == $"{contest.id}").Select(item => new TemplateIDCount(item.TemplateID, 1));
 
         var stage = new StageData(
             contest.id, Season, FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
@@ -130,7 +131,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, .. found, .. scrap], S_Reward: [gold, .. found, .. rare.SkipLast(1), .. scrap],
             SS_Reward: [more, .. found, .. rare, .. scrap], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint",
             Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
-            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. patterns, new(ItemID.FreeRuby, 10)],
+            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, new(ItemID.FreeRuby, 10)],
             TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }

@@ -62,6 +62,8 @@ public sealed class FigurePicture
     /// Back to front.
     internal Plane[] Planes { get; }
 
+    internal IEnumerable<SKImage> Pictures => Planes.Select(plane => plane.Image);
+
     /// Drawings that can't be read. She is shown without them.
     public string[] Missing { get; }
 
@@ -159,7 +161,7 @@ public sealed class FigurePicture
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(whole.Width * scale), (int)MathF.Ceiling(whole.Height * scale)));
         surface.Canvas.Scale(scale);
-        Painter.DrawFigure(surface.Canvas, whole, SKRect.Create(whole.Width, whole.Height), paint: null);
+        Painter.DrawLarge(surface.Canvas, whole, SKRect.Create(whole.Width, whole.Height));
         return surface.Snapshot();
     }
 

@@ -2,17 +2,14 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// Shows nothing, and hands the graphics card what the next page will need: one picture in a frame, while the present page rests.
-/// Otherwise all of them would hold up the first frame of that page. Its path is the place behind that page.
+/// Shows nothing, and has ready what stands on the next page. Its path is the place behind that page.
 public sealed class Ahead : Widget
 {
-    const double Rest = 0.3, Patience = 5;
-
-    static double latest;
+    const double Patience = 5;
 
     string? path;
     double since;
-    int done;
+    bool isReady;
 
     /// The figure on that page, as its own widget has her.
     public FigureLayer[] Layers
@@ -30,24 +27,18 @@ public sealed class Ahead : Widget
 
     void Begin()
     {
-        (path, since, done) = (Path, Clock.Time, 0);
+        (path, since, isReady) = (Path, Clock.Time, false);
         Screen.IsOld = true;
     }
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
         if (path != Path) Begin();
-        if (done < 0 || Clock.Time > since + Patience) return;
+        if (isReady || Clock.Time > since + Patience) return;
         Screen.IsOld = true;
-        if (Clock.Time < since + Rest || Clock.Time == latest) return;
-
-        string[] planes = path == null ? [] : Scene.PicturesOf(path);
+        var scene = Scene.View.AtRest(path, Place.Size).Pictures;
         var figure = Layers.Length > 0 ? FigurePictures.Get(Layers, Face) : null;
-        if (!Pictures.AreHere(planes) || figure is { IsCompleted: false }) return;
-        SKImage[] all = [.. planes.Select(plane => Pictures.Get(plane)!.Image), .. figure?.Result.Planes.Select(plane => plane.Image) ?? []];
-        // What stands before this covers the speck.
-        if (done < all.Length) Painter.DrawImage(canvas, all[done], SKRect.Create(place.Left, place.Top, 1, 1));
-        latest = Clock.Time;
-        done = done + 1 < all.Length ? done + 1 : -1;
+        isReady = Pictures.AreHere(scene) && GraphicsCard.Has(canvas, scene.Select(picture => Pictures.Get(picture)!.Image))
+            && figure is null or { IsCompleted: true } && GraphicsCard.Has(canvas, figure?.Result.Pictures ?? []);
     }
 }

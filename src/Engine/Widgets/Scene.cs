@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// A place behind everything else: planes that cover the whole widget and shift against one another, as if the player moved her head.
+/// A place behind everything else, which covers the whole widget. Where it lives, its planes shift against one another, as if the player moved her head.
+/// Where it rests, it is one picture, put together beside the game and no finer than it is shown: that is a tenth of what the planes take.
 public sealed class Scene : Widget
 {
     const double RoundSeconds = 19, FadeSeconds = 0.6;
@@ -14,16 +15,18 @@ public sealed class Scene : Widget
     static readonly (string Name, float Shift)[] planes = [("far", 1), ("middle", 0.25f), ("near", -1), ("light", 0)];
 
     LoadedPicture[] shown = [];
-    string? shownPath;
-    bool hasPlanes;
+    View view;
 
     /// How far the farthest plane goes to either side, in units. At 0 nothing moves, and nothing is drawn again.
     public float Sway { get; set => Set(ref field, value); }
 
+    /// How many pixels a unit has where it is drawn, if that isn't the screen.
+    public float? Fineness { get; set; }
+
     /// Out of focus, for what stands before it.
     public bool Blurred { get; set => Set(ref field, value); }
 
-    SKImage? soft, still;
+    SKImage? soft;
 
     /// What goes on beside the game, and what stood there before.
     SKImage? wide, wideBefore;
@@ -31,7 +34,7 @@ public sealed class Scene : Widget
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
-        if (Path != shownPath) GoTo(Path);
+        Follow(place.Size, canvas);
         if (shown.Length == 0) return;
         Screen.Note(this, place);
         if (Blurred)
@@ -40,30 +43,11 @@ public sealed class Scene : Widget
             canvas.DrawImage(soft ??= Small(place), place, new SKSamplingOptions(SKCubicResampler.Mitchell));
             return;
         }
-        if (Sway == 0)
-        {
-            DrawStill(canvas, place);
-            return;
-        }
-        Ambience.GoOn();
+        if (Sway > 0) Ambience.GoOn();
         canvas.Save();
         canvas.ClipRect(place);
         DrawPlanes(canvas, place);
         canvas.Restore();
-    }
-
-    /// Its planes are larger than the screen: to lay them over one another again for each frame takes a hundred times as long.
-    void DrawStill(SKCanvas canvas, SKRect place)
-    {
-        var size = canvas.TotalMatrix.MapRect(place).Size.ToSizeI();
-        if (still == null || still.Width < size.Width || still.Width > size.Width * 2)
-        {
-            using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
-            surface.Canvas.Scale(size.Width / place.Width, size.Height / place.Height);
-            DrawPlanes(surface.Canvas, SKRect.Create(place.Size));
-            still = surface.Snapshot();
-        }
-        Painter.DrawImage(canvas, still, place);
     }
 
     SKImage Small(SKRect place)
@@ -78,7 +62,6 @@ public sealed class Scene : Widget
     /// Where the window is wider or higher than the game, the place goes on, out of focus. Places are painted wider than they are shown; beyond that they are mirrored.
     public override void DrawAround(SKCanvas canvas, SKRect window)
     {
-        if (Path != shownPath) GoTo(Path);
         if (shown.Length == 0) return;
         var share = (float)Math.Min(1, (Clock.Time - wideSince) / FadeSeconds);
         if (wideBefore != null) DrawWide(canvas, window, wideBefore, 1);
@@ -130,33 +113,28 @@ public sealed class Scene : Widget
         var (x, y) = (Sway * (float)Math.Sin(round), Sway * 0.3f * (float)Math.Sin(round * 2));
         for (var i = 0; i < shown.Length; i++)
         {
-            var shift = hasPlanes ? planes[i].Shift : 0;
+            var shift = shown.Length > 1 ? planes[i].Shift : 0;
             DrawPlane(canvas, place, shown[i], x * shift, y * shift);
         }
     }
 
-    /// A place can also be a single picture.
-    internal static string[] PicturesOf(string path) => PictureTemplate.GetData(path) != null ? [path] : [.. planes.Select(plane => $"{path}/{plane.Name}")];
-
     /// All at once, when the last plane is there. Until then the old place stays.
-    void GoTo(string? path)
+    void Follow(SKSize size, SKCanvas? canvas = null)
     {
-        if (path == null)
-        {
-            (shown, shownPath) = ([], null);
-            return;
-        }
-        var wanted = PicturesOf(path);
-        if (!Pictures.AreHere(wanted)) return;
-        shown = [.. wanted.Select(plane => Pictures.Get(plane)!)];
-        (shownPath, hasPlanes, soft, still) = (path, wanted.Length > 1, null, null);
+        var wanted = Sway > 0 ? new(Path, IsAlive: true) : View.AtRest(Path, size, Fineness);
+        if (wanted == view) return;
+        var pictures = wanted.Pictures;
+        if (!Pictures.AreHere(pictures)) return;
+        LoadedPicture[] here = [.. pictures.Select(plane => Pictures.Get(plane)!)];
+        if (canvas != null && !GraphicsCard.Has(canvas, here.Select(plane => plane.Image))) return;
+        (shown, view, soft) = (here, wanted, null);
         (wideBefore, wide, wideSince) = (wide, null, Clock.Time);
     }
 
-    /// Ends when the place of its path can be seen. Otherwise its pictures are only asked for once it is drawn.
-    public async Task Arrived()
+    /// Ends when the place of its path can be seen in that size. Otherwise its pictures are only asked for once it is drawn.
+    public async Task Arrived(SKSize size)
     {
-        for (GoTo(Path); shownPath != Path; GoTo(Path)) await Loop.Seconds(0);
+        for (Follow(size); view.Path != Path; Follow(size)) await Loop.Seconds(0);
     }
 
     /// Planes are trimmed, and soft ones are delivered smaller.
@@ -165,6 +143,35 @@ public sealed class Scene : Widget
         var scale = Math.Max(place.Width / plane.Canvas.Width, place.Height / plane.Canvas.Height);
         var left = place.MidX + (plane.Corner.X - plane.Canvas.Width / 2) * scale + x;
         var top = place.MidY + (plane.Corner.Y - plane.Canvas.Height / 2) * scale + y;
-        Painter.DrawImage(canvas, plane.Image, SKRect.Create(left, top, plane.Image.Width * scale, plane.Image.Height * scale));
+        Painter.DrawLarge(canvas, plane.Image, SKRect.Create(left, top, plane.Image.Width * scale, plane.Image.Height * scale));
+    }
+
+    /// What is shown of a place, and when it is at rest, in how many pixels. Beside a game that doesn't fill its window the place goes on.
+    internal readonly record struct View(string? Path, bool IsAlive, SKSize Pixels = default, bool GoesOn = false)
+    {
+        public static View AtRest(string? path, SKSize size, float? fineness = null)
+        {
+            var scale = fineness ?? FigurePictures.Scale;
+            // While it scrolls, its size differs by what is lost in rounding.
+            return new(path, IsAlive: false, new(MathF.Round(size.Width * scale), MathF.Round(size.Height * scale)), Screen.HasMargins);
+        }
+
+        public string[] Pictures
+        {
+            get
+            {
+                if (Path is not { } path) return [];
+                // A place can also be a single picture.
+                var isOne = PictureTemplate.GetData(path) != null;
+                if (IsAlive) return isOne ? [path] : [.. planes.Select(plane => $"{path}/{plane.Name}")];
+                return [PictureReader.Covering(path, GoesOn && PictureTemplate.GetData(isOne ? path : $"{path}/far") is { } canvas ? AllOf(canvas) : Pixels)];
+            }
+        }
+
+        SKSize AllOf(PictureData drawn)
+        {
+            var cover = Math.Max(Pixels.Width / drawn.CanvasWidth, Pixels.Height / drawn.CanvasHeight);
+            return new(drawn.CanvasWidth * cover, drawn.CanvasHeight * cover);
+        }
     }
 }

@@ -5,8 +5,6 @@ public sealed record HeroineModel(Character Character, CharacterModel Model);
 
 public partial class UI_Doll
 {
-    const string Outings = "7", Topics = "UI_ExploreTopic";
-
     /// The first steps of an outing, with the next heroine or the one before.
     const int WithNext = 56, WithLast = 57;
 
@@ -20,7 +18,15 @@ public partial class UI_Doll
     string ChoiceIcon => forContest ? "contest" : "home";
     bool IsRefused => IsAtHome && !forContest;
     bool HasNews => Her.CanRaiseSkills || Her.CanClaimReward;
-    static bool MayExplore => SystemUnlockManager.Instance.IsSystemUnlock(Outings);
+    static bool MayExplore => SystemUnlockManager.Instance.IsSystemUnlock(ExploreManager.OwnSystem);
+
+    /// Whoever is away can be met, and no more. Contests don't ask where she is.
+    bool IsAway => CanBeMet(Her);
+    bool IsUnderWay => IsAway && !IsBack;
+    bool IsBack => Outings.OutingOf(Her.Id) is { } outing && ExploreManager.IsBack(outing);
+    string LeftTime => Outings.OutingOf(Her.Id) is { } outing ? ExploreManager.LeftTime(outing) : "";
+    string Meeting => IsBack ? Texts.UI_Doll.Award : Texts.UI_Doll.CallHome;
+    static ExploreManager Outings => ExploreManager.Instance;
 
     protected override void OnOpening()
     {
@@ -28,7 +34,9 @@ public partial class UI_Doll
         if (newcomer > 0) shown = newcomer;
         Param.Remove(nameof(newcomer));
         heroines = [.. Player.Me.Characters.OrderBy(heroine => heroine.Id).Select(Show)];
-        place = Math.Max(0, Array.FindIndex(heroines, heroine => heroine.Character.Id == (shown > 0 ? shown : Player.Me.CurrentShowCharacter.Id)));
+        var first = shown > 0 ? shown : heroines.FirstOrDefault(heroine => CanBeMet(heroine.Character))?.Character.Id ?? Player.Me.CurrentShowCharacter.Id;
+        place = Math.Max(0, Array.FindIndex(heroines, heroine => heroine.Character.Id == first));
+        Outings.GetExplore();
     }
 
     protected override void OnOpen() => TeachOutings();
@@ -37,7 +45,7 @@ public partial class UI_Doll
     void TeachOutings()
     {
         var guide = GuideManager.Instance;
-        if (!forContest && heroines.Length > 1 && TemplateStore.Has(Topics) && guide.CheckGuideComplete(21, 1) && !guide.CheckGuideComplete(22, 1) && !GuideManager.IsGuideing)
+        if (!forContest && heroines.Length > 1 && guide.CheckGuideComplete(21, 1) && !guide.CheckGuideComplete(22, 1) && !GuideManager.IsGuideing)
             GuideManager.Show(HasNext ? WithNext : WithLast);
     }
 
@@ -51,13 +59,25 @@ public partial class UI_Doll
         AudioManager.Instance.PlaySound("sound/effects/choose");
     }
 
+    public bool IsInFront(HeroineModel heroine) => heroines[place] == heroine;
+    public bool CanBeMet(Character heroine) => !forContest && Outings.OutingOf(heroine.Id) != null;
+    public bool IsMissed(Character heroine) => forContest && Outings.OutingOf(heroine.Id) != null;
+
     public void GoTo(HeroineModel heroine) => controls.Selector.ScrollTo(Array.IndexOf(heroines, heroine), Sight.Middle, isSmooth: true);
 
     void Explore()
     {
-        if (!MayExplore) Refuse(SystemUnlockManager.Instance.UnlockTip(Outings), "lock");
+        if (!MayExplore) Refuse(SystemUnlockManager.Instance.UnlockTip(ExploreManager.OwnSystem), "lock");
         else if (IsAtHome) Refuse(Texts.UI_Doll.ExploreBtnHintText, "home");
-        else UIManager.Open(Topics);
+        else UI_ExploreTopic.Open(new(Her));
+    }
+
+    /// The food that she hasn't eaten yet stays out there.
+    async void Meet()
+    {
+        var her = Her;
+        if (!await Call(Outings.HasComeHome(her)) && !await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Doll.ExploreEndHint))) return;
+        await Call(Outings.FinishExplore(her));
     }
 
     /// Whoever comes from a contest has chosen with one tap who goes there.

@@ -11,10 +11,6 @@ public partial class UI_Gacha
 
     GachaData Pool => pages[place].Pool;
 
-    /// The pages beside this one.
-    GachaPage? Later => pages.ElementAtOrDefault(place + 1);
-    GachaPage? Earlier => pages.ElementAtOrDefault(place - 1);
-
     static GachaManager Manager => GachaManager.Instance;
     static ulong Now => (ulong)Clock.Now;
 
@@ -116,10 +112,18 @@ public partial class UI_Gacha
     }
 
     public bool IsShown(GachaPage page) => page == pages[place];
+    public GachaPage? Beside(GachaPage page, int by) => pages.ElementAtOrDefault(Array.IndexOf(pages, page) + by);
 
     async void ShowRecord() => UI_GachaRecord.Open(await Call(Server.Gacha.gacharecord(Pool.GachaID)));
 
     void TryOn() => UI_TryDress.Open([.. Pool.GachaRareRewardIds.Where(item => EquipItemTemplate.GetData(item) != null).Select(EquipItemManager.Instance.GetOrCreateEquipItem)]);
 
     void Draw(bool isTen) => GachaDesk.Ask(Pool, isTen);
+}
+
+public partial class UI_Gacha_MainList_Item
+{
+    // Ready before she turns to them, however fast she turns.
+    GachaPage? Later => window.Beside(page, 1);
+    GachaPage? Earlier => window.Beside(page, -1);
 }

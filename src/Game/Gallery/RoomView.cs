@@ -144,7 +144,8 @@ public class RoomView : Widget
     {
         var place = SKRect.Create(width, width * Screen.Height / Screen.Width);
         var view = new RoomView { fineness = width / Screen.Width, Room = Room };
-        await view.Arrived();
+        view.scene.Fineness = 1;
+        await view.Arrived(place.Size);
         using var notes = new SKPictureRecorder();
         view.Draw(notes.BeginRecording(place), place);
         using var room = notes.EndRecording();
@@ -160,10 +161,10 @@ public class RoomView : Widget
         return file;
     }
 
-    async Task Arrived()
+    async Task Arrived(SKSize size)
     {
         scene.Path = Room!.Background;
-        await scene.Arrived();
+        await scene.Arrived(size);
         foreach (var thing in Room.Objects.ToArray())
         {
             if (thing.Model != null) await thing.Model.Shown;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// What the player dresses for.
-public enum DressScene { Free = 1, Fight, MyShop, PVP, Appreciation, VisitGallery, TrainingHouse }
+public enum DressScene { Free = 1, Fight, MyShop, PVP, Appreciation, VisitGallery, TrainingHouse, Explore }
 
 /// Who is being dressed, and for what. Whoever opens a dressing room says so first.
 public sealed class FittingRoomManager : TriedOn<FittingRoomManager>

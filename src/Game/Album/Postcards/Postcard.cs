@@ -20,12 +20,14 @@ public abstract class Postcard
 /// One that somebody has sent from somewhere.
 public sealed class PicturePostcard(ItemTemplateData row) : Postcard
 {
+    readonly string key = $"{row.TemplateID}";
+
     public string Picture => row.ExtParam1;
     public override string Words => StoryWords.Line(row.DescriptionIndex);
     public override string From => row.ExtParam3 == "" ? "" : StoryWords.Speaker(row.ExtParam3);
     public override string To => row.ExtParam4 == "" ? Player.Me.Nickname : StoryWords.Speaker(row.ExtParam4);
     public override string Place => Localization.GetText(row.NameIndex);
-    public override bool IsNew => Player.Me.Postcard.GetValueOrDefault($"{row.TemplateID}") == 1;
+    public override bool IsNew => Player.Me.Postcard.GetValueOrDefault(key) == 1;
     public override void Read() => AlbumManager.Instance.SendUpdatePostCardStatus(row.TemplateID);
 
     /// All of one kind, in the order of the table. Null for those that she doesn't have.

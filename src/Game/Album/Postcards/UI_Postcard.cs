@@ -2,6 +2,11 @@ namespace Hemline;
 
 public partial class UI_Postcard
 {
+    const int FewWords = 70;
+
+    /// Who has little to say writes it large.
+    string Letters => card.Words.Length < FewWords ? $"<size=50>{card.Words}</size>" : card.Words;
+
     string Verb => isTurned ? Texts.UI_Postcard.Picture : Texts.UI_Postcard.Read;
 
     protected override void OnOpen() => card.Read();

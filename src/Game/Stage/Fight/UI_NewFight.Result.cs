@@ -49,8 +49,14 @@ public partial class UI_NewFight
     async void Celebrate(FinishFight_Data verdict)
     {
         play.LeftCheers++;
-        drops = verdict.items;
+        // A picture goes straight into the album.
+        drops = [.. verdict.items.Where(item => ItemTemplate.GetData(item.templateid)?.Type != ItemType.AlbumCGShow)];
         play.PlayJingle("sound/music/jingle_win");
+        if (drops.Length < verdict.items.Length)
+        {
+            MessageBox.ShowRoll(Texts.UI_AlbumCGShow.GetItem, "gallery");
+            AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        }
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         AlbumManager.Announce(stage.ID);
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);

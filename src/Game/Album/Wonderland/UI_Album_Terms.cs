@@ -1,0 +1,35 @@
+namespace Hemline;
+
+public partial class UI_Album_Terms
+{
+    /// Of those that are still to come, only the next is promised.
+    readonly TermData[] words = [.. TermTemplate.All.Where(IsKnown), .. TermTemplate.All.Where(term => !IsKnown(term)).Take(1)];
+
+    public TermData? Unfolded { get; private set; }
+
+    /// Unfolds that word and folds the one before, or folds it.
+    public async void Turn(TermData term)
+    {
+        if (!IsKnown(term))
+        {
+            MessageBox.ShowRoll(Texts.UI_Album_Terms.Locked(Localization.GetText(StageTemplate.Row(term.StageID).StageNameIndex)), "lock");
+            return;
+        }
+        AudioManager.Instance.PlaySound("sound/effects/page_turn");
+        Unfolded = Unfolded == term ? null : term;
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (Unfolded == term) controls.Content.ScrollTo(Array.IndexOf(words, term), Sight.Nearest, isSmooth: true);
+    }
+
+    /// Nothing is told here before its story has been.
+    public static bool IsKnown(TermData term) => StageManager.Instance.IsStageCompleted(term.StageID);
+}
+
+public partial class UI_Album_Terms_Content_Item
+{
+    bool IsKnown => UI_Album_Terms.IsKnown(term);
+    bool IsOpen => window.Unfolded == term;
+    string Word => IsKnown ? Localization.GetText(term.NameIndex) : Texts.UI_Album_Terms.Unwritten;
+    string Sign => !IsKnown ? "lock" : IsOpen ? "minus" : "plus";
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Hemline;
+
+public partial class Traveller
+{
+    GetExploreData Outing => ExploreManager.Instance.OutingOf(heroine.Id)!;
+    ExploreTopicData Topic => ExploreTopicTemplate.Row(Outing.topic);
+    bool IsBack => ExploreManager.IsBack(Outing);
+
+    /// By the clock on her wall.
+    string WhenBack
+    {
+        get
+        {
+            var (now, end) = (Clock.OnTheWall, Clock.OnTheWall.AddSeconds((long)Outing.endtime - Clock.Now));
+            var time = end.ToString("HH:mm", CultureInfo.InvariantCulture);
+            return (end.Date - now.Date).Days switch
+            {
+                0 => Texts.Traveller.Today(time),
+                1 => Texts.Traveller.Tomorrow(time),
+                var days => Texts.Traveller.Later(days, time),
+            };
+        }
+    }
+
+    string View => $"banners/postcards/{Topic.Place}-1";
+    string WalkerPicture => $"small/{heroine.Row.SD}-{(IsBack ? "cheer" : moves ? "walk" : "idle")}";
+}

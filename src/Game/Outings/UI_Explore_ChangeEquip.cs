@@ -1,0 +1,68 @@
+namespace Hemline;
+
+public partial class UI_Explore_ChangeEquip
+{
+    CharacterModel model = null!;
+    float share;
+
+    /// Grows each time that the orb becomes full.
+    int timesFull;
+
+    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
+    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
+
+    EquipItem[] Chosen => heroine.Chosen(model.GetAllEquips());
+
+    protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, () =>
+    {
+        // The back stack keeps this: she is found as she was left.
+        equips = [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false }).Select(equip => equip.Guid)];
+        Judge();
+    });
+
+    protected override void OnOpening()
+    {
+        (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Explore);
+        model = Own(new CharacterModel(heroine, equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? heroine.InitEquips, canBeDressed: true));
+        Judge();
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(topic.Categories)], heroine.InitEquips, topic.Categories,
+            showShop: false, topic: [.. topic.Attributes.Select(wanted => wanted.Key)]);
+    }
+
+    protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();
+
+    void Judge()
+    {
+        var wasFull = share >= 1;
+        share = topic.Score_A > 0 ? Math.Min(1, (float)topic.Judge(Chosen).GetTotalScore() / topic.Score_A) : 1;
+        if (share < 1) return;
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        if (!wasFull) timesFull++;
+    }
+
+    async void Start()
+    {
+        if (!model.IsDressValid())
+        {
+            MessageBox.ShowDressNotValid();
+            return;
+        }
+        var chosen = Chosen;
+        if (chosen.Length == 0)
+        {
+            MessageBox.Show(Texts.UI_Explore_ChangeEquip.NoEquipHintTitleText, Texts.UI_Explore_ChangeEquip.NoEquipHintText);
+            return;
+        }
+        UI_EquipList.SendMessageShowMaskEvent.Fire();
+        try
+        {
+            await Call(ExploreManager.Instance.StartExplore(heroine, topic, food, chosen));
+            DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
+            UI_ExploreTopic.Open(heroine, topic, topic.GetPingjia(chosen));
+        }
+        finally
+        {
+            UI_EquipList.CloseMaskEvent.Fire();
+        }
+    }
+}
