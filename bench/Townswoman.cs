@@ -17,13 +17,12 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, and to dress somebody for an outing.
-    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45;
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, and to admire a room.
+    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12;
 
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
-        ("the gallery", 180, [new(162004, 10)]),
         ("the dance", 180, [new(162002, 12)]),
     ];
 
@@ -73,6 +72,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             RunErrands();
             Argue();
             Greet();
+            Admire();
             Climb();
             Repeat();
             Collect();
@@ -374,6 +374,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     {
         if (Friend.get().data!.friendlist is { Length: > 0 } friends) May(() => Friend.sendpower([.. friends.Select(friend => friend.openid)]));
         if (Gift.getcount().user_count > 0) Gift.getattachment([0], GiftTypeEnum.GIFT_USER);
+    }
+
+    /// Rooms by others, as long as she has a kind word left.
+    void Admire()
+    {
+        if (!Know(player => Systems.IsOpen(player, GalleryModule.OwnSystem))) return;
+        for (var rooms = GalleryVisits.MostPraise; rooms > 0 && seconds > 4 * Admiring; rooms--)
+        {
+            seconds -= Admiring;
+            var room = Gallery.getrecomend(clear: 0).workids[0];
+            May(() => Gallery.praise(room));
+        }
     }
 
     /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.

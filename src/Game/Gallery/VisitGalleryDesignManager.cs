@@ -18,10 +18,17 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
     /// A new room for her, in what she wears and with what stands around her.
     public void Furnish(Character character, IEnumerable<EquipItem> equips, BackgroundImageItem? background)
     {
-        Room?.End();
+        Leave();
         Room = Own(new VisitGalleryRoom());
         (mainCharacter, outfit, FirstBackground) = (character, [.. equips], background?.TemplateID ?? character.Row.InitBackground);
         LayOut();
+    }
+
+    /// The next one begins empty.
+    public void Leave()
+    {
+        Room?.End();
+        Room = null;
     }
 
     public void Open(Character character, IEnumerable<EquipItem> equips, BackgroundImageItem? background)

@@ -16,8 +16,10 @@ public static class GalleryPictures
         web.MapPost("/gallery/{keyname}.jpg", (string keyname, HttpRequest request) => Upload(game, keyname, request));
     }
 
-    static bool IsKey(string name) => name.Length == KeyLength && name.All(char.IsAsciiHexDigitLower);
-    static string PathOf(CallServer game, string keyname) => Path.Combine(game.Options.Data, "gallery", $"{keyname}.jpg");
+    /// The rooms of those who live in the town were drawn beforehand. Nothing else has a name that could lead anywhere.
+    static string? PathOf(CallServer game, string keyname) =>
+        NeighboursRoomTemplate.Find(keyname) is { } row ? Path.Combine(game.Options.Content, "en", "pages", $"{row.Keyname}.jpg")
+        : keyname.Length == KeyLength && keyname.All(char.IsAsciiHexDigitLower) ? Path.Combine(game.Options.Data, "gallery", $"{keyname}.jpg") : null;
 
     static async Task<IResult> Upload(CallServer game, string keyname, HttpRequest request)
     {
@@ -33,7 +35,7 @@ public static class GalleryPictures
         if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file, world.Now) == true)) return ErrorCode.WrongSignature;
         if (UploadedPicture.Clean(file, VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return ErrorCode.NoPicture;
 
-        var path = PathOf(game, keyname);
+        var path = PathOf(game, keyname)!;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         await File.WriteAllBytesAsync(path + ".new", picture);
         File.Move(path + ".new", path, overwrite: true);
@@ -47,5 +49,5 @@ public static class GalleryPictures
     }
 
     /// Null if nothing hangs there.
-    public static byte[]? Find(CallServer game, string keyname) => IsKey(keyname) && File.Exists(PathOf(game, keyname)) ? File.ReadAllBytes(PathOf(game, keyname)) : null;
+    public static byte[]? Find(CallServer game, string keyname) => PathOf(game, keyname) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 }

@@ -46,3 +46,12 @@ public sealed record NeighboursRoomData(
     public int Views => 40 + ID * Turns % 460;
     public int Praise => Views * (15 + ID * Turns % 31) / 100;
 }
+
+public sealed partial class NeighboursRoomTemplate
+{
+    const string Town = "town-";
+
+    /// Null if it is a player's work.
+    public static NeighboursRoomData? Find(string keyname) =>
+        keyname.StartsWith(Town, StringComparison.Ordinal) && int.TryParse(keyname.AsSpan(Town.Length), out var id) ? GetData(id) : null;
+}

@@ -94,7 +94,7 @@ public partial class UI_VisitGallery_Design
 
     async void Publish()
     {
-        if (VisitGalleryViewManager.Instance.SurplusPublish < 1)
+        if (VisitGalleryViewManager.Instance.BaseData.surpluspublish < 1)
         {
             MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
             return;

@@ -1,0 +1,11 @@
+namespace Hemline;
+
+public partial class KVDNBottomBar
+{
+    /// She may always furnish. To hang it up, she may have to wait until tomorrow.
+    static void Furnish()
+    {
+        if (VisitGalleryViewManager.Instance.BaseData.surpluspublish < 1) MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
+        UIManager.Open("UI_VisitGallery_Design");
+    }
+}
