@@ -105,6 +105,8 @@ public partial class UI_VisitGallery_Design
         UI_KVDN_ProgressBar.Open();
         if (!await Call(work)) return;
         await Call(UIManager.Closed(nameof(UI_KVDN_ProgressBar)));
-        UIManager.Open("UI_VisitGallery_TopicInfo");
+        Design.Leave();
+        VisitGalleryViewManager.Instance.HasPublished();
+        UI_VisitGallery_TopicInfo.Open(isNewest: true);
     }
 }

@@ -14,7 +14,7 @@ public partial class UI_VisitGallery_Design
     float width = Near;
     bool isFar;
 
-    VisitGalleryRoom Room => Design.Room!;
+    VisitGalleryRoom Room { get; set; } = null!;
     VisitGalleryObject? Current { get; set; }
 
     bool IsDeskSeen => stage != Stage.Release && !isFar;
@@ -28,6 +28,7 @@ public partial class UI_VisitGallery_Design
     {
         var heroine = Player.Me.CurrentShowCharacter;
         if (Design.Room == null) Design.Furnish(heroine, heroine.EquipSolution1.EquipItems, heroine.EquipSolution1.BackgroundImage);
+        Room = Design.Room!;
         MakeTabs();
         Show(VisitGalleryListType.SelectedList);
     }
@@ -152,6 +153,10 @@ public partial class UI_VisitGallery_Design
         else if (pane == Pane.Class) CloseClasses();
         else if (stage == Stage.Release) LeaveRelease();
         else if (stage == Stage.Light) EnterThings();
-        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_KVDN_DesignReturnTips))) UIManager.Return();
+        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_KVDN_DesignReturnTips)))
+        {
+            Design.Leave();
+            UIManager.Return();
+        }
     }
 }
