@@ -64,6 +64,7 @@ public partial class UI_VisitGallery_TopicInfo
         visit?.End();
         visit = Own(new WorkVisit(walk!.Work!));
         Wait();
+        GuideManager.Instance.Begin($"{nameof(UI_VisitGallery_TopicInfo)}.Work");
         await Call(walk.LookAhead());
     }
 
