@@ -6,6 +6,7 @@ public partial class KVDNBottomBar
     static void Furnish()
     {
         if (VisitGalleryViewManager.Instance.SurplusPublish < 1) MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
-        UIManager.Open("UI_VisitGallery_Design");
+        var heroine = Player.Me.CurrentShowCharacter;
+        VisitGalleryDesignManager.Instance.Open(heroine, heroine.EquipSolution1.EquipItems, heroine.EquipSolution1.BackgroundImage);
     }
 }
