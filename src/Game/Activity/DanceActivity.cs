@@ -14,7 +14,7 @@ public sealed class DanceActivity : Manager<DanceActivity>, IActivityKind
     {
         if (!PlayerPrefsEX.GetBool(First(activity), isGlobal: false))
         {
-            StatisticsManager.Instance.StartDanceStoryEvent();
+            if (Is(activity.Type)) StatisticsManager.Instance.StartDanceStoryEvent();
             Tell(activity, First(activity), activity.FirstStory);
         }
         else if (!HasHeardSecond(activity) && (ulong)Clock.Now >= activity.SecondStoryUnlockTime) Tell(activity, Second(activity), activity.SecondStory);
