@@ -25,6 +25,11 @@ public sealed class RoomDesk : RoomView, IHeld
     /// Changed by a finger, it tells the window.
     public VisitGalleryObject? Selected { get; set => DrawAgain(ref field, value); }
 
+    /// While the light is chosen, everything else keeps its place.
+    public bool OnlyEffects { get; set; }
+
+    protected override bool CanTouch(VisitGalleryObject thing) => !OnlyEffects || thing.Type == VisitGalleryItemType.TeXiao;
+
     Widget ScaleHandle => Find("ScaleBtn")!;
     Widget TurnHandle => Find("RotateBtn")!;
 
@@ -39,7 +44,11 @@ public sealed class RoomDesk : RoomView, IHeld
     public void Follow(SKPoint finger)
     {
         if (held == null || !isDrag && SKPoint.Distance(start, finger) < Slack) return;
-        if (!isDrag) Select(held);
+        if (!isDrag)
+        {
+            Select(held);
+            Room!.Remember();
+        }
         isDrag = true;
         var middle = new SKPoint(heldAt.X * Unit, heldAt.Y * Unit);
         var (before, now) = (start - middle, finger - middle);

@@ -127,11 +127,13 @@ public class RoomView : Widget
             for (var i = Room!.Objects.Count - 1; i >= 0; i--)
             {
                 var thing = Room.Objects[i];
-                if (Covers(thing, new(point.X / Unit + x, point.Y / Unit + y))) return thing;
+                if (CanTouch(thing) && Covers(thing, new(point.X / Unit + x, point.Y / Unit + y))) return thing;
             }
         }
         return null;
     }
+
+    protected virtual bool CanTouch(VisitGalleryObject thing) => true;
 
     bool Covers(VisitGalleryObject thing, SKPoint point) =>
         standing.TryGetValue(thing, out var drawn) && thing.Matrix.TryInvert(out var back)

@@ -12,7 +12,7 @@ public static class GalleryPictures
 
     public static void Map(IEndpointRouteBuilder web, CallServer game)
     {
-        web.MapGet("/gallery/{keyname}.jpg", (string keyname) => PathOf(game, keyname) is { } path && File.Exists(path) ? Results.File(path, Jpeg) : Results.NotFound());
+        web.MapGet("/gallery/{keyname}.jpg", (string keyname) => Find(game, keyname) is { } picture ? Results.File(picture, Jpeg) : Results.NotFound());
         web.MapPost("/gallery/{keyname}.jpg", (string keyname, HttpRequest request) => Upload(game, keyname, request));
     }
 
@@ -24,11 +24,16 @@ public static class GalleryPictures
     static async Task<IResult> Upload(CallServer game, string keyname, HttpRequest request)
     {
         var form = await request.ReadFormAsync();
-        var (id, signature) = (form["sessionToken"].ToString(), form["signature"].ToString());
         using var file = new MemoryStream();
         if (form.Files["file"] is { } sent) await sent.CopyToAsync(file);
-        if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file.ToArray(), world.Now) == true)) return Refuse(ErrorCode.WrongSignature);
-        if (UploadedPicture.Clean(file.ToArray(), VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return Refuse(ErrorCode.NoPicture);
+        return Results.Json(new { status = await Take(game, keyname, form["sessionToken"].ToString(), form["signature"].ToString(), file.ToArray()) });
+    }
+
+    /// 0 if it hangs there now.
+    public static async Task<int> Take(CallServer game, string keyname, string id, string signature, byte[] file)
+    {
+        if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file, world.Now) == true)) return ErrorCode.WrongSignature;
+        if (UploadedPicture.Clean(file, VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return ErrorCode.NoPicture;
 
         var path = PathOf(game, keyname)!;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -40,8 +45,9 @@ public static class GalleryPictures
             if (leaves.Find(id) is { } leave && leave.Keyname == keyname) leaves.Save(leave with { IsThere = true });
             return true;
         });
-        return Results.Json(new { status = 0 });
+        return 0;
     }
 
-    static IResult Refuse(int code) => Results.Json(new { status = code });
+    /// Null if nothing hangs there.
+    public static byte[]? Find(CallServer game, string keyname) => PathOf(game, keyname) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 }
