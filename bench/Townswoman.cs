@@ -6,7 +6,7 @@ namespace Hemline.Bench;
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
 sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
 {
-    const int Odette = 1, TrunkTicket = 160002, Snack = 301, Soup = 303, LongEvening = 30;
+    const int Odette = 1, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30;
 
     /// What an outing until tomorrow takes.
     const int Soups = 4;
@@ -227,14 +227,16 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         return true;
     }
 
-    /// From the pool that is likeliest to bring one, with a ticket if Holt's has one for brass.
+    /// From the pool that is likeliest to bring one, with a ticket if Holt's has one for brass. Where the counter has it, a ticket is worth its seal in any pool.
     bool DrawFor(int[] pieces)
     {
         GachaBaseTemplateData[] pools = [.. PoolsWith(pieces).OrderByDescending(pool => ChanceOf(pool, pieces) / pool.CostInfo!.Count)];
-        if (pools is [{ CostInfo.TemplateID: ItemID.Ruby }, ..])
+        var isForSeals = Offers.Any(ware => ware.ShopID == Counter && pieces.Contains(ware.TemplateID));
+        if (isForSeals || pools is [{ CostInfo.TemplateID: ItemID.Ruby }, ..])
             foreach (var ticket in GiftShopTemplate.All.Where(pack => pack is { CostItemID: ItemID.Gold, TemplateID: TrunkTicket }))
                 May(() => Shop.purchase(ticket.ID, ticket.ShopID, num: 1, ticket.PriceNow));
-        return Array.Exists(pools, pool => DrawFrom(pool, isFree: false));
+        return Array.Exists(pools, pool => DrawFrom(pool, isFree: false))
+            || (isForSeals && Count(TrunkTicket) > 0 && DrawFrom(GachaBaseTemplate.All.First(pool => pool.IsFree), isFree: false));
     }
 
     float ChanceOf(GachaBaseTemplateData pool, int[] pieces)
