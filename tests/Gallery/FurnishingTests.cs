@@ -59,7 +59,8 @@ public class FurnishingTests : PlayedGame
     {
         Tap($"{Editor}/Tabs[{Hanging}]");
         Tap($"{Items}[1]");
-        Wait(2);
+        ShotNow(Path.Combine(Scratch.Folder(), "room.png"));
+        Wait(1);
         Screen.Render().Dispose();
         Wait(1);
         Assert.False(Screen.IsOld);
