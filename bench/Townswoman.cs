@@ -6,7 +6,7 @@ namespace Hemline.Bench;
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
 sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
 {
-    const int Odette = 1, TrunkTicket = 160002, Snack = 301, Soup = 303, LongEvening = 30;
+    const int Odette = 1, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30;
 
     /// What an outing until tomorrow takes.
     const int Soups = 4;
@@ -17,13 +17,12 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, and to dress somebody for an outing.
-    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45;
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, and to admire a room.
+    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12;
 
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
-        ("the gallery", 180, [new(162004, 10)]),
         ("the dance", 180, [new(162002, 12)]),
     ];
 
@@ -73,6 +72,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             RunErrands();
             Argue();
             Greet();
+            Admire();
             Climb();
             Repeat();
             Collect();
@@ -227,14 +227,16 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         return true;
     }
 
-    /// From the pool that is likeliest to bring one, with a ticket if Holt's has one for brass.
+    /// From the pool that is likeliest to bring one, with a ticket if Holt's has one for brass. Where the counter has it, a ticket is worth its seal in any pool.
     bool DrawFor(int[] pieces)
     {
         GachaBaseTemplateData[] pools = [.. PoolsWith(pieces).OrderByDescending(pool => ChanceOf(pool, pieces) / pool.CostInfo!.Count)];
-        if (pools is [{ CostInfo.TemplateID: ItemID.Ruby }, ..])
+        var isForSeals = Offers.Any(ware => ware.ShopID == Counter && pieces.Contains(ware.TemplateID));
+        if (isForSeals || pools is [{ CostInfo.TemplateID: ItemID.Ruby }, ..])
             foreach (var ticket in GiftShopTemplate.All.Where(pack => pack is { CostItemID: ItemID.Gold, TemplateID: TrunkTicket }))
                 May(() => Shop.purchase(ticket.ID, ticket.ShopID, num: 1, ticket.PriceNow));
-        return Array.Exists(pools, pool => DrawFrom(pool, isFree: false));
+        return Array.Exists(pools, pool => DrawFrom(pool, isFree: false))
+            || (isForSeals && Count(TrunkTicket) > 0 && DrawFrom(GachaBaseTemplate.All.First(pool => pool.IsFree), isFree: false));
     }
 
     float ChanceOf(GachaBaseTemplateData pool, int[] pieces)
@@ -374,6 +376,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     {
         if (Friend.get().data!.friendlist is { Length: > 0 } friends) May(() => Friend.sendpower([.. friends.Select(friend => friend.openid)]));
         if (Gift.getcount().user_count > 0) Gift.getattachment([0], GiftTypeEnum.GIFT_USER);
+    }
+
+    /// Rooms by others, as long as she has a kind word left.
+    void Admire()
+    {
+        if (!Know(player => Systems.IsOpen(player, GalleryModule.OwnSystem))) return;
+        for (var rooms = GalleryVisits.MostPraise; rooms > 0 && seconds > 4 * Admiring; rooms--)
+        {
+            seconds -= Admiring;
+            var room = Gallery.getrecomend(clear: 0).workids[0];
+            May(() => Gallery.praise(room));
+        }
     }
 
     /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.

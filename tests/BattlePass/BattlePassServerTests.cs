@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class BattlePassServerTests : PlayedServer
 {
-    const int Season = 2601, LastSeason = 2602, ThisWeek = 42, SeasonWins = 92, OneDay = 86_400;
+    const int Season = 2601, ThisWeek = 42, SeasonWins = 92, OneDay = 86_400;
 
     static BattlePassMissionTemplateData Mission(int id) => BattlePassMissionTemplate.Row((Season, id));
 
@@ -105,12 +105,13 @@ public class BattlePassServerTests : PlayedServer
     [Fact]
     public void When_the_season_is_over_the_post_brings_what_was_left_once()
     {
-        // After this season comes another one, and after that none.
-        var mabel = InTheLastWeek();
-        Wait(4 * OneDay);
+        // After this one comes none.
+        var last = ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BattlePass).MaxBy(season => season.StartTime)!;
+        Wait((uint)(last.StartTime - Now));
+        var mabel = SignIn("mabel");
         mabel.Do(player => Goals.Count(player, Goal.WinContest, Mission(SeasonWins).Count));
-        Wait(28 * OneDay);
-        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.get_battlepass_reward(LastSeason, 0, BattlePassRewardType.Free)));
+        Wait((uint)(last.EndTime - Now));
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.get_battlepass_reward(last.ID, 0, BattlePassRewardType.Free)));
         mabel.Tick();
         Assert.Equal([302, 100001], Letters(mabel).Single().Items.Select(item => item.TemplateID).Order());
 

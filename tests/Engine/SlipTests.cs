@@ -80,8 +80,19 @@ public class SlipTests
         Assert.Equal(("UI_Slip.xml", 1), (error.Location.GetMappedLineSpan().Path, error.Location.GetMappedLineSpan().StartLinePosition.Line));
     }
 
+    /// Only one of them would be seen, and in the other feature's windows, too.
+    [Fact]
+    public void Two_features_have_no_look_of_the_same_name()
+    {
+        const string Look = """<look><text look="twice"/><button look="twice"><pressed look="twice"/></button></look>""";
+        Assert.Empty(Build("<window/>", new SourceText("Shop/look.xml", Look)));
+        var errors = Build("<window/>", new SourceText("Shop/look.xml", Look), new SourceText("Album/look.xml", """<look><button look="twice"/></look>"""));
+        Assert.Contains("stands in Shop/look.xml, too", Assert.Single(errors).GetMessage());
+        Assert.Equal("Album/look.xml", errors[0].Location.GetMappedLineSpan().Path);
+    }
+
     /// As the compiler does: what the build itself finds broken, or a name that nobody knows, ends it before it reads any method.
-    static Diagnostic[] Build(string template)
+    static Diagnostic[] Build(string template, params AdditionalText[] looks)
     {
         const string Code = """
             global using System;
@@ -95,7 +106,7 @@ public class SlipTests
         [
             new SourceText("UI_Slip.xml", template), new SourceText("UI_Healthy.xml", Healthy), new SourceText("Line.xml", Fragment),
             new SourceText("texts.csv", "key,en,ja\nCommon.OK,OK,OK"), new SourceText("look.xml", "<look/>"),
-            new SourceText("drawings.txt", "icons/items/coin\nicons/line/back\nsmall/cat-idle-1"),
+            new SourceText("drawings.txt", "icons/items/coin\nicons/line/back\nsmall/cat-idle-1"), .. looks,
         ];
         CSharpGeneratorDriver.Create([new TemplateGenerator().AsSourceGenerator(), new TextGenerator().AsSourceGenerator()], files, new(LanguageVersion.Preview))
             .RunGeneratorsAndUpdateCompilation(game, out var built, out var found);

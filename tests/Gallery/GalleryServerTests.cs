@@ -100,6 +100,11 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(ErrorCode.NoPraiseLeft, Refusal(() => odile.Gallery.praise(works[10].keyname)));
         Wait(GalleryVisits.SecondsAPraise);
         Assert.Equal(0, odile.Gallery.praise(works[10].keyname).surplus);
+
+        // Within a week everybody has moved the furniture.
+        Assert.Equal(ErrorCode.PraisedAlready, Refusal(() => odile.Gallery.praise(works[0].keyname)));
+        Wait(7 * 86_400);
+        odile.Gallery.praise(works[0].keyname);
     }
 
     [Fact]

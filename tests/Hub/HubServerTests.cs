@@ -40,6 +40,28 @@ public class HubServerTests : PlayedServer
         Assert.Equal((3, 128_450), (mabel.Count(Tin), mabel.Count(ItemID.Gold)));
     }
 
+    /// Some signs are there and nobody sees them.
+    [Theory]
+    [InlineData("Ro\u200Bsa", false)]
+    [InlineData("\u200B", false)]
+    [InlineData("\u3164", false)]
+    [InlineData("\uFEFFRosa", false)]
+    [InlineData("Rosa\u202E", false)]
+    [InlineData("Ro\u200Dsa", false)]
+    [InlineData("\uFE0F", false)]
+    [InlineData("👩\u200D", false)]
+    [InlineData("R 👩🏽\u200D🚀", true)]
+    [InlineData("🏳\uFE0F\u200D🌈", true)]
+    [InlineData("葛\U000E0100木", true)]
+    [InlineData("Zoë 薔薇", true)]
+    public void A_name_is_what_others_see(string name, bool isAllowed)
+    {
+        var mabel = SignIn("mabel");
+        if (isAllowed) mabel.User.modify_nickname(name);
+        else Assert.Equal(ErrorCode.NameNotAllowed, Refusal(() => mabel.User.modify_nickname(name)));
+        Assert.Equal(isAllowed, mabel.Do(player => player.Get<Profile>().Nickname) == name);
+    }
+
     [Fact]
     public void A_client_opens_only_what_her_stages_have_opened()
     {

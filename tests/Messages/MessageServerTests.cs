@@ -7,7 +7,7 @@ public class MessageServerTests : PlayedServer
     const int Goose = 2, Survey = 6, SewnInTwoParts = 7, RedGreenOrViolet = 13, InHerColour = 14, NotYet = 15;
 
     /// What is said along one road, by always giving the first answer, or the last one.
-    static string Road(int conversation, Func<int[], int> answer)
+    internal static string Road(int conversation, Func<int[], int> answer)
     {
         var script = TableManager.Instance.ReadFile<SNSStepTemplate>($"message{conversation}.txt");
         List<string> said = [];

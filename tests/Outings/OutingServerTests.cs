@@ -64,27 +64,37 @@ public class OutingServerTests : PlayedServer
         Assert.Empty(mabel.Explore.getexplore());
     }
 
-    /// Calls of one player wait for each other, so one finds her at the door, and the others an open door.
+    /// Fifty clients, and one heroine. Calls of one player wait for each other.
     [Fact]
-    public async Task Fifty_who_open_the_door_at_once_find_one_heroine()
+    public async Task Who_sends_or_meets_her_fifty_times_at_once_does_it_once()
     {
         var mabel = SignIn("mabel");
-        Send(mabel, macarons: 1);
+        mabel.Do(player => player.Grant(Macaron, 50));
+        var (topic, food, brass) = (mabel.Explore.getexploretopic().id, mabel.Count(Macaron), mabel.Count(ItemID.Gold));
+        var dress = Dress(mabel, topic);
+
+        Assert.Equal(1, await AtOnce(explore => explore.startexplore(topic, Food(1), dress, Imani)));
+        Assert.Equal(food - 1, mabel.Count(Macaron));
         Wait((uint)lasts);
-        var brass = mabel.Count(ItemID.Gold);
-        var found = await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => Task.Run(async () =>
+        Assert.Equal(1, await AtOnce(explore => explore.completeexplore(Imani)));
+        Assert.Equal(brass + ExploreAwardTemplate.Row(ExplorePingjia.SS).Gold * lasts / Hour, mabel.Count(ItemID.Gold));
+
+        // How many of them weren't refused.
+        async Task<int> AtOnce(Action<ExploreModule> call) => (await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => Task.Run(async () =>
         {
             try
             {
-                return await TestServer.Current.For(mabel.Id, (player, world) => new ExploreModule(player, world).completeexplore(Imani).gold);
+                return await TestServer.Current.For(mabel.Id, (player, world) =>
+                {
+                    call(new(player, world));
+                    return 1;
+                });
             }
             catch (Refused)
             {
                 return 0;
             }
-        })));
-        Assert.Single(found, gold => gold > 0);
-        Assert.Equal(brass + found.Sum(), mabel.Count(ItemID.Gold));
+        })))).Sum();
     }
 
     [Fact]

@@ -48,6 +48,8 @@ public class ProfileServerTests : PlayedServer
     [InlineData("two\nlines", false)]
     [InlineData("what {0} means", false)]
     [InlineData("long", false)]
+    [InlineData("\u200B\u3164", false)]
+    [InlineData("two\u2028lines", false)]
     public void What_she_says_of_herself_is_checked(string text, bool isAllowed)
     {
         var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));

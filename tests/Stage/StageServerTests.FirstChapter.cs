@@ -15,8 +15,8 @@ public partial class StageServerTests
         var hers = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item).ToHashSet();
         foreach (var (index, stage) in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Index())
         {
-            var wardrobe = mabel.Do(Wardrobe);
-            int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => stage.Hold(Dress(order())).IsWon);
+            var wardrobe = mabel.Do(HerWardrobe.Of);
+            int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => stage.Hold(HerWardrobe.Dress(order())).IsWon);
 
             EquipItemTemplateData[] byTopic = [.. wardrobe.OrderByDescending(piece => stage.Judge([piece]).GetTotalScore())];
             Assert.True(WonOf100(() => wardrobe.OrderBy(_ => luck.Next())) < 50, $"{stage.StageID} is won by any clothes");
@@ -25,31 +25,19 @@ public partial class StageServerTests
                 // She looks for what suits the topic, but takes whatever of it she likes.
                 Assert.True(WonOf100(() => byTopic.Take(byTopic.Length / 3).OrderBy(_ => luck.Next())) > 90, $"{stage.StageID} is too hard for a beginner");
                 var advised = stage.A_RecommendEquips.Concat(stage.SS_RecommendEquips).Select(EquipItemTemplate.Row).Where(wardrobe.Contains);
-                Assert.True(stage.Hold(Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
+                Assert.True(stage.Hold(HerWardrobe.Dress(advised)).IsWon, $"{stage.StageID} is lost in what its advice finds in her wardrobe");
             }
 
             // Whatever luck has brought her besides.
             var atOneTap = stage.SS_RecommendEquips.Concat(stage.A_RecommendEquips).Where(hers.Contains).Select(EquipItemTemplate.Row);
-            Assert.True(stage.Hold(Dress(atOneTap)).Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
+            Assert.True(stage.Hold(HerWardrobe.Dress(atOneTap)).Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
             Assert.All(stage.First_Reward, prize => Assert.True(hers.Add(prize.TemplateID) || prize.TemplateID == ItemID.FreeRuby, $"{stage.StageID} pays {prize.TemplateID}, which everybody has"));
 
             if (mabel.Count(ItemID.Power) < stage.Power) mabel.User.useitem([Flask, 1]);
-            var status = Fight(mabel, stage.StageID, mabel.Own([.. Dress(byTopic).Select(piece => piece.TemplateID)])).stage_status!;
+            var status = Fight(mabel, stage.StageID, mabel.Own([.. HerWardrobe.Dress(byTopic).Select(piece => piece.TemplateID)])).stage_status!;
             Assert.True(status.pingjia > StagePingjia.F, $"{stage.StageID} locks out whoever has only what she has won so far");
         }
         mabel.Tick();
         Assert.Contains(FirstChapter, mabel.Stage.getunlockedchapter());
-    }
-
-    static EquipItemTemplateData[] Wardrobe(Account player) =>
-        [.. player.Items.Select(item => EquipItemTemplate.GetData(item.TemplateID)).OfType<EquipItemTemplateData>().Where(piece => piece.RoleSpecific is 0 or Odette)];
-
-    /// Of two pieces for one place the first is worn.
-    static List<EquipItemTemplateData> Dress(IEnumerable<EquipItemTemplateData> pieces)
-    {
-        List<EquipItemTemplateData> worn = [];
-        foreach (var piece in pieces)
-            if (!worn.Exists(other => other.Position.Meets(piece.Position))) worn.Add(piece);
-        return worn;
     }
 }

@@ -90,6 +90,7 @@ public partial class StageServerTests : PlayedServer
             StageID = Story,
             ChapterID = 0,
             StageType = StageType.Story,
+            StoryID = 0,
             F_Reward = [new(Tin, 1, 10_000)],
             First_Reward = [],
         });

@@ -37,10 +37,42 @@ public class PaymentServerTests : PlayedServer
         Assert.Equal(before + pack.Total + pack.Later.Total, mabel.Count(ItemID.Ruby));
         var login = mabel.SignIn();
         Assert.Equal((pack.GoogleProductID, FirstPayStatus.Charged), (Assert.Single(login.purchase), login.firstpay));
+        mabel.Payment.setage(AgeBracket.Adult);
         Assert.Equal(960, mabel.Payment.check().monthpurchase);
 
         Wait(32 * 86_400);
         Assert.Equal(0, mabel.Payment.check().monthpurchase);
+    }
+
+    /// What she is about to buy doesn't count yet, and what she has paid for is hers.
+    [Theory]
+    [InlineData(AgeBracket.Under16, 4_999, 5_000)]
+    [InlineData(AgeBracket.Under20, 29_999, 30_000)]
+    [InlineData(AgeBracket.Adult, 999_999, null)]
+    public void Whoever_is_young_can_spend_only_so_much_a_month(AgeBracket age, int allowed, int? refused)
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.AgeNotTold, Refusal(() => mabel.Payment.check()));
+        Assert.Equal(ErrorCode.AgeNotTold, Refusal(() => mabel.Payment.setage(AgeBracket.Unknown)));
+        mabel.Payment.setage(age);
+        // Nobody grows up in a minute.
+        mabel.Payment.setage(AgeBracket.Adult);
+
+        Spend(allowed);
+        Assert.Equal(allowed, mabel.Payment.check().monthpurchase);
+        if (refused == null) return;
+
+        Spend(refused.Value);
+        Assert.Equal(ErrorCode.EnoughThisMonth, Refusal(() => mabel.Payment.check()));
+        Assert.NotEmpty(Pay(mabel, "normal_120").items);
+        Wait(32 * 86_400);
+        Assert.Equal(0, mabel.Payment.check().monthpurchase);
+
+        void Spend(int yen) => Assert.True(TestServer.Current.For(mabel.Id, (player, world) =>
+        {
+            world.Rows<GameServer.Payment>().Save(new("earlier", player.Id, "normal_120", yen, world.Now));
+            return true;
+        }).Result);
     }
 
     [Fact]

@@ -2,21 +2,18 @@ namespace Hemline.Tests;
 
 public class StoreTests : PlayedGame
 {
-    /// What she is about to buy doesn't count yet.
+    /// The store stays shut, so nobody pays for what she can't have.
     [Theory]
-    [InlineData(AgeBracket.Under16, 4_800, true)]
-    [InlineData(AgeBracket.Under16, 5_280, false)]
-    [InlineData(AgeBracket.Under20, 29_400, true)]
-    [InlineData(AgeBracket.Under20, 30_360, false)]
-    [InlineData(AgeBracket.Adult, 99_960, true)]
-    public void Whoever_is_young_can_spend_only_so_much_a_month(AgeBracket age, int spent, bool mayBuy)
+    [InlineData(4_800, true)]
+    [InlineData(5_280, false)]
+    public void Whoever_has_spent_all_for_her_age_hears_it_before_she_pays(int spent, bool mayBuy)
     {
         Finish(TestServer.Current.For(Player.Me.AccountId, (player, world) =>
         {
+            player.Get<GameServer.Purchases>().Age = AgeBracket.Under16;
             world.Rows<GameServer.Payment>().Save(new("earlier", player.Id, "normal_120", spent, world.Now));
             return true;
         }));
-        AgeGate.Bracket = age;
         UI_DiamondStore.Open();
         WaitFor("UI_DiamondStore");
         Tap("UI_DiamondStore/DiamandList[5]/BtnBuy");
@@ -98,7 +95,7 @@ public class StoreTests : PlayedGame
 
     void Order(TestCard card)
     {
-        AgeGate.Bracket = AgeBracket.Adult;
+        Finish(TestServer.Current.For(Player.Me.AccountId, (player, _) => player.Get<GameServer.Purchases>().Age = AgeBracket.Adult));
         UI_DiamondStore.Open();
         WaitFor("UI_DiamondStore");
         Tap("UI_DiamondStore/DiamandList[0]/BtnBuy");

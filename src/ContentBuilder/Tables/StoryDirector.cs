@@ -278,7 +278,7 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add, Ac
     [GeneratedRegex(@"(Scene|Veil|Music|Effect|Panel): ([^,.;\]]+)")]
     private static partial Regex Order();
 
-    [GeneratedRegex(@"chosen heroine|runs out|[\w]+")]
+    [GeneratedRegex(@"\{heroine\}|chosen heroine|runs out|[\w]+")]
     private static partial Regex Word();
 
     [GeneratedRegex("runs|hurries")]

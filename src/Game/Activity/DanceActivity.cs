@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Hemline;
 
 /// Each of its two stories is told once, and only then the way is free.
@@ -10,14 +12,21 @@ public sealed class DanceActivity : Manager<DanceActivity>, IActivityKind
 
     public bool Is(ActivityType type) => type == ActivityType.Dance;
 
+    /// What it tells of shall not come before the stage that leads up to it.
+    public bool IsThere(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
+
+    public void Take(ActivityMainData activity, string state) => StageExchangeManager.Instance.Keep(activity.ID, JsonSerializer.Deserialize<Dictionary<string, int>>(state)!);
+    public bool HasNews(ActivityMainData activity) => StageExchangeManager.Instance.HasNews(activity);
+    public bool Sells(ActivityMainData activity, int item) => StageExchangeManager.Instance.Sells(activity, item);
+
     public void Open(ActivityMainData activity)
     {
-        if (!PlayerPrefsEX.GetBool(First(activity), isGlobal: false))
+        if (activity.FirstStory > 0 && !PlayerPrefsEX.GetBool(First(activity), isGlobal: false))
         {
-            StatisticsManager.Instance.StartDanceStoryEvent();
+            if (Is(activity.Type)) StatisticsManager.Instance.StartDanceStoryEvent();
             Tell(activity, First(activity), activity.FirstStory);
         }
-        else if (!HasHeardSecond(activity) && (ulong)Clock.Now >= activity.SecondStoryUnlockTime) Tell(activity, Second(activity), activity.SecondStory);
+        else if (activity.SecondStory > 0 && !HasHeardSecond(activity) && (ulong)Clock.Now >= activity.SecondStoryUnlockTime) Tell(activity, Second(activity), activity.SecondStory);
         else Enter(activity);
     }
 

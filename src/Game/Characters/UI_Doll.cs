@@ -41,11 +41,11 @@ public partial class UI_Doll
 
     protected override void OnOpen() => TeachOutings();
 
-    /// Who lives at home stays there, so it begins with her neighbour.
+    /// Who lives at home stays there, so it begins with her neighbour. Whoever has sent somebody out needs no lesson.
     void TeachOutings()
     {
         var guide = GuideManager.Instance;
-        if (!forContest && heroines.Length > 1 && guide.CheckGuideComplete(21, 1) && !guide.CheckGuideComplete(22, 1) && !GuideManager.IsGuideing)
+        if (!forContest && !IsAway && heroines.Length > 1 && guide.CheckGuideComplete(21, 1) && !guide.CheckGuideComplete(22, 1) && !GuideManager.IsGuideing)
             GuideManager.Show(HasNext ? WithNext : WithLast);
     }
 
@@ -76,7 +76,7 @@ public partial class UI_Doll
     async void Meet()
     {
         var her = Her;
-        if (!IsBack && !await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Doll.ExploreEndHint))) return;
+        if (!await Call(Outings.HasComeHome(her)) && !await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Doll.ExploreEndHint))) return;
         await Call(Outings.FinishExplore(her));
     }
 

@@ -30,7 +30,7 @@ public static class GameStart
         Begin(connection, stepped);
         _ = new UpdateManager(new("", ServerInfo.VersionFor(language), ResourceType.High), new ContentStore(Delivery, language))
         {
-            ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1 },
+            ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1, KVDNSaveTexturePath = "http://here/gallery" },
         };
         ReadTemplates();
 

@@ -63,10 +63,14 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             .Concat(row?.Stages.Select(stage => new DropWay(DropWayType.Stage, stage, item)) ?? [])
             .Concat(GachaManager.Instance.PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, pool, item)))
             .Concat(AchievementTemplate.All.Where(step => step.Item?.TemplateID == item).Select(step => new DropWay(DropWayType.Other, step.ID, item)))
-            .Concat(CollectionManager.GetBluePrintSuits().Where(suit => suit.WaWaPaper == item).Select(suit => new DropWay(DropWayType.Collection, suit.ID, item)))
+            .Concat(CollectionManager.GetBluePrintSuits().Where(suit => LeadsTo(suit.WaWaPaper, item)).Select(suit => new DropWay(DropWayType.Collection, suit.ID, item)))
             .Concat(GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && IsThere(pack)).Select(pack => new DropWay(DropWayType.RandomShop, pack.ID, item)))
             .Concat(InWorkshop(item).Select(type => new DropWay(type, 1, item)).Where(way => TemplateStore.Has(way.To.Window)));
     }
+
+    /// The pattern itself, or what is made from it as long as she lacks the pattern.
+    static bool LeadsTo(int pattern, int item) =>
+        pattern == item || BlueprintTemplate.GetData(pattern)?.EquipTemplateID == item && !Player.Me.HaveBlueprint(pattern);
 
     /// The tables at which it is made, or left over.
     static IEnumerable<DropWayType> InWorkshop(int item)

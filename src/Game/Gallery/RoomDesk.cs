@@ -25,6 +25,11 @@ public sealed class RoomDesk : RoomView, IHeld
     /// Changed by a finger, it tells the window.
     public VisitGalleryObject? Selected { get; set => DrawAgain(ref field, value); }
 
+    /// While the light is chosen, everything else keeps its place.
+    public bool OnlyEffects { get; set; }
+
+    protected override bool CanTouch(VisitGalleryObject thing) => !OnlyEffects || thing.Type == VisitGalleryItemType.TeXiao;
+
     Widget ScaleHandle => Find("ScaleBtn")!;
     Widget TurnHandle => Find("RotateBtn")!;
 
@@ -32,14 +37,18 @@ public sealed class RoomDesk : RoomView, IHeld
     {
         (start, taken, isDrag) = (finger, Clock.Time, false);
         grip = Selected == null ? Grip.Move : IsOn(ScaleHandle, finger) ? Grip.Scale : IsOn(TurnHandle, finger) ? Grip.Turn : Grip.Move;
-        held = grip != Grip.Move || Selected != null && Frame(Selected).Contains(finger) ? Selected : Find(finger);
+        held = grip != Grip.Move || IsAt(Selected, finger) ? Selected : Find(finger) ?? (IsInFrame(Selected, finger) ? Selected : null);
         if (held != null) (heldAt, heldScale, heldAngle) = (held.Position, held.Scale, held.Angle);
     }
 
     public void Follow(SKPoint finger)
     {
         if (held == null || !isDrag && SKPoint.Distance(start, finger) < Slack) return;
-        if (!isDrag) Select(held);
+        if (!isDrag)
+        {
+            Select(held);
+            Room!.Remember();
+        }
         isDrag = true;
         var middle = new SKPoint(heldAt.X * Unit, heldAt.Y * Unit);
         var (before, now) = (start - middle, finger - middle);
@@ -69,6 +78,10 @@ public sealed class RoomDesk : RoomView, IHeld
 
     static bool IsOn(Widget handle, SKPoint finger) =>
         SKPoint.Distance(new(handle.OffsetX + handle.Place.MidX, handle.OffsetY + handle.Place.MidY), finger) < HandleRoom / 2 + Slack;
+
+    /// Something small or thin can be taken beside its lines, too.
+    bool IsInFrame(VisitGalleryObject? thing, SKPoint finger) =>
+        thing != null && Frame(thing) is var frame && frame.Contains(SKMatrix.CreateRotationDegrees(-thing.Angle, frame.MidX, frame.MidY).MapPoint(finger));
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {

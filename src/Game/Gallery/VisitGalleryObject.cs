@@ -34,7 +34,7 @@ public sealed class VisitGalleryObject
     {
         if (EquipItemTemplate.GetData(templateID) is { } equip)
         {
-            if (!VisitGalleryRoom.Scenery.Meets(equip.Position)) return null;
+            if (!VisitGallery.Scenery.Meets(equip.Position)) return null;
             var parts = ItemPartTemplate.PartsOf(templateID).OrderByDescending(part => part.Depth).Select(part => part.Picture).ToLookup(IsFront);
             return Create(VisitGalleryItemType.EquipOrBaiJian, templateID, [.. parts[false]], [.. parts[true]]);
         }
@@ -67,7 +67,7 @@ public sealed class VisitGalleryObject
 
     /// The number of the heroine, or of the item.
     public int TemplateID { get; }
-    public CharacterModel? Model { get; }
+    public CharacterModel? Model { get; internal set; }
     public FigureLayer[] Layers => Model?.Layers ?? back;
     public FigureLayer[] Front { get; private init; } = [];
 

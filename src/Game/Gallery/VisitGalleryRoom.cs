@@ -5,14 +5,11 @@ namespace Hemline;
 /// A room with all that stands in it. Whoever furnishes or shows it owns it.
 public sealed class VisitGalleryRoom : Scope
 {
-    /// What heroines wear around them stands in a room by itself.
-    public const EquipPosition Scenery =
-        EquipPosition.DiaoDing | EquipPosition.QianJing | EquipPosition.HouJing | EquipPosition.DiBan | EquipPosition.WaWa;
-
     /// Where the room ends, and how far before its thing a lifted front part lies: in the middle of whoever stands there.
     const float FirstZ = 3000, LiftedZ = -201.5f, LoweredZ = -1;
 
     readonly List<VisitGalleryObject> objects = [];
+    readonly Stack<Action> before = [];
 
     /// Back to front.
     public IReadOnlyList<VisitGalleryObject> Objects => objects;
@@ -70,14 +67,50 @@ public sealed class VisitGalleryRoom : Scope
 
     public VisitGalleryObject Add(CharacterBase heroine, IEnumerable<EquipItem> equips) => Add(Heroine(heroine, equips));
 
-    VisitGalleryObject Heroine(CharacterBase heroine, IEnumerable<EquipItem> equips) => new(Own(new CharacterModel(heroine, equips, hidden: Scenery)));
+    VisitGalleryObject Heroine(CharacterBase heroine, IEnumerable<EquipItem> equips) => new(Own(new CharacterModel(heroine, equips, hidden: VisitGallery.Scenery)));
 
     public void Remove(VisitGalleryObject thing)
     {
         objects.Remove(thing);
-        thing.Model?.End();
         LowerEmpty();
     }
+
+    public void Clear()
+    {
+        objects.Clear();
+        Tell();
+    }
+
+    /// She stays where she is, in other clothes.
+    public void Dress(VisitGalleryObject heroine, IEnumerable<EquipItem> equips)
+    {
+        heroine.Model = Own(new CharacterModel(heroine.Model!.Character, equips, hidden: VisitGallery.Scenery));
+        Tell();
+    }
+
+    // What has been done can be taken back
+
+    public bool CanUndo => before.Count > 0;
+
+    /// The player is about to change something.
+    public void Remember()
+    {
+        var (place, filter) = (BackgroundID, FilterID);
+        var poses = objects.Select(thing => (Thing: thing, thing.Position, thing.Scale, thing.Angle, thing.IsMirrored, thing.IsLifted)).ToArray();
+        before.Push(() =>
+        {
+            objects.Clear();
+            foreach (var pose in poses)
+            {
+                objects.Add(pose.Thing);
+                (pose.Thing.Position, pose.Thing.Scale, pose.Thing.Angle) = (pose.Position, pose.Scale, pose.Angle);
+                (pose.Thing.IsMirrored, pose.Thing.IsLifted) = (pose.IsMirrored, pose.IsLifted);
+            }
+            (BackgroundID, FilterID) = (place, filter);
+        });
+    }
+
+    public void Undo() => before.Pop()();
 
     // Nearer and farther. Past a thing with a front part a heroine takes three steps: behind it, in it, before it
 
@@ -138,7 +171,7 @@ public sealed class VisitGalleryRoom : Scope
         {
             var place = thing.ToRecord(z - thing.Deep / 2);
             z -= thing.Deep;
-            if (thing.Model is { } model) heroines.Add(new(thing.TemplateID, [.. model.GetAllEquips().Where(equip => !equip.Position.Meets(Scenery)).Select(equip => equip.TemplateID)], place));
+            if (thing.Model is { } model) heroines.Add(new(thing.TemplateID, [.. model.GetAllEquips().Where(equip => !equip.Position.Meets(VisitGallery.Scenery)).Select(equip => equip.TemplateID)], place));
             else items.Add(new(thing.TemplateID, place, thing.Front.Length == 0 ? 0 : thing.IsLifted ? LiftedZ : LoweredZ));
         }
         return new(BackgroundID, FilterID, mainCharacter, [.. heroines], [.. items]);

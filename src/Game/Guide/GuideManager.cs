@@ -120,7 +120,6 @@ public sealed partial class GuideManager : Manager<GuideManager>
         Player.Me = new();
         Player.Me.InitData(login);
         ResetGuideMask();
-        UpdateAgeSelect();
         SystemUnlockManager.Instance.Init(login.unlocksystem);
         Features.LogIn(login);
         TickManager.Instance.StartTick();
@@ -133,16 +132,6 @@ public sealed partial class GuideManager : Manager<GuideManager>
     {
         foreach (var index in retired)
             if (!CheckGuideComplete(index, 2)) await SetUpdateGuideMask(index, 2);
-    }
-
-    /// An age that was chosen before anybody had signed in belongs to her who does.
-    static void UpdateAgeSelect()
-    {
-        const string Age = "PlayerSetAge";
-        var age = PlayerPrefsEX.GetInt(Age, isGlobal: true);
-        if (age == 0) return;
-        PlayerPrefsEX.SetInt(Age, 0, isGlobal: true);
-        PlayerPrefsEX.SetInt(Player.Me.OpenId + Age, age, isGlobal: true);
     }
 
     /// The first steps are done. What the game has put off until now, fetching or reading, comes before home.

@@ -49,6 +49,13 @@ public sealed class ExploreManager : Manager<ExploreManager>, ILogin
         if (SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem)) Take(await Server.Explore.getexplore(showLoading: false));
     }
 
+    /// Whoever is called home too early has eaten for nothing, so here the game's own clock isn't enough.
+    public async Task<bool> HasComeHome(Character heroine)
+    {
+        if (OutingOf(heroine.Id) is not { status: GetExploreData.IsBack }) Take(await Server.Explore.getexplore());
+        return OutingOf(heroine.Id) is { status: GetExploreData.IsBack };
+    }
+
     public async Task StartExplore(ExploreCharacter heroine, ExploreTopicData topic, int[] food, EquipItem[] equips)
     {
         long[] worn = [.. equips.Select(equip => equip.Guid)];

@@ -8,16 +8,13 @@ public partial class UI_ExploreTopic
     CharacterModel model = null!;
     TaskCompletionSource? talking;
     string line = "";
-    bool isGoing;
+    bool isTold, isGoing;
 
     bool IsLeaving => mood != null;
     string Title => IsLeaving ? heroine.Name : topic?.Name ?? "";
     string Next => IsLeaving ? Texts.UI_ExploreTopic.Farewell : Texts.UI_ExploreTopic.Pack;
 
-    /// Until somebody has said where to, there is only the way back.
-    bool CanGoOn => topic != null;
-
-    public override bool IsAllShown => CanGoOn && talking == null;
+    public override bool IsAllShown => isTold;
 
     protected override void OnOpening()
     {
@@ -33,10 +30,14 @@ public partial class UI_ExploreTopic
 
     async Task AskWhereTo()
     {
-        if (topic == null)
+        try
         {
-            var asked = await Call(Server.Explore.getexploretopic());
-            topic = ExploreTopicTemplate.Row(asked.id);
+            topic ??= ExploreTopicTemplate.Row((await Call(Server.Explore.getexploretopic())).id);
+        }
+        catch (Refused)
+        {
+            UIManager.Return();
+            throw;
         }
         UI_Scene.Change_Scene_Background_Event.Fire(topic.Scene);
         line = topic.Desc;
@@ -55,14 +56,15 @@ public partial class UI_ExploreTopic
         });
         await Call(Task.WhenAny(typing, end.Task));
         text.Shown = int.MaxValue;
-        talking = null;
+        isTold = true;
     }
 
+    /// Until somebody has said where to, there is only the way back.
     void GoOn()
     {
-        if (talking != null) talking.TrySetResult();
+        if (!isTold) talking?.TrySetResult();
         else if (IsLeaving) WalkOff();
-        else if (CanGoOn) UI_Explore_SelectItem.Open(heroine, topic!);
+        else UI_Explore_SelectItem.Open(heroine, topic!);
     }
 
     /// From the door there is no way back but by being met there.

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Hemline;
 
-/// Events whose counter exchanges what the stages pay: what she has had from each, by the number of the ware.
+/// Events whose counter exchanges a currency of their own: what she has had from each, by the number of the ware. The stages pay for most of them.
 public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActivityKind
 {
     readonly Dictionary<int, Dictionary<string, int>> bought = [];

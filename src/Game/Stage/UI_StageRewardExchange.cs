@@ -25,17 +25,9 @@ public partial class UI_StageRewardExchange
         activity = ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
         if (activity == null) return;
         var all = ActivityRewardTemplate.Of(activity);
-        suit = all.Select(ware => EquipItemTemplate.GetData(ware.Reward.TemplateID)?.SuitID ?? 0).LastOrDefault(id => id > 0);
+        suit = ExchangeShelf.SuitIn(all);
         Manager.Keep(activity.ID, (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? []);
         wares = all;
-    }
-
-    public async void Choose(ActivityRewardData ware)
-    {
-        if (Held < ware.CostInfo) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_DanceChangeNoPTNum);
-        else if (ware.BuyLimit == 0) UI_StageRewardExchangeBuy.Open(ware, Coin, num => Exchange(ware, num));
-        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_DanceConfirm_ExChangeTips(Items.NameOf(ware.Reward.TemplateID), ware.CostInfo, Items.NameOf(Coin)))))
-            Exchange(ware, 1);
     }
 
     async void Exchange(ActivityRewardData ware, int num)
@@ -56,17 +48,4 @@ public partial class UI_StageRewardExchange
     }
 
     void ShowSuit() => UI_SuitDetailInfo.Open(id: suit);
-}
-
-public partial class UI_StageRewardExchange_RewardList_Item
-{
-    int Left => Math.Max(0, ware.BuyLimit - UI_StageRewardExchange.Manager.BoughtOf(ware));
-    bool IsSoldOut => UI_StageRewardExchange.Manager.IsSoldOut(ware);
-    bool CanTake => !IsSoldOut && window.Held >= ware.CostInfo;
-
-    /// What has no more to tell than its picture is asked for, as anywhere else on its card.
-    void Look()
-    {
-        if (!Gifts.LookInto(ware.Reward.TemplateID)) window.Choose(ware);
-    }
 }

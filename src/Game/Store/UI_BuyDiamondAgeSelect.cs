@@ -2,9 +2,9 @@ namespace Hemline;
 
 public partial class UI_BuyDiamondAgeSelect
 {
-    void Choose(AgeBracket bracket)
+    async void Choose(AgeBracket age)
     {
-        AgeGate.Bracket = bracket;
+        await Call(Server.Payment.setage(age));
         Close();
     }
 }

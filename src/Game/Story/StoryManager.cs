@@ -34,11 +34,12 @@ public sealed class StoryManager : Manager<StoryManager>
     public bool HasGift => Gift != null;
     StoryStepData? Gift => Steps.Rows.FirstOrDefault(step => step.Action == StoryActionType.GetCharacter && step.ID >= CurrentIndex);
 
-    public void Begin(int storyID)
+    /// If it goes on with another one, both are read as one.
+    public void Begin(int storyID, bool goesOn = false)
     {
         (StoryID, Steps) = (storyID, TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{storyID}.txt"));
         (CurrentIndex, IsSkip, AutoPlayInterval) = (1, false, ShortestInterval);
-        readLines.Clear();
+        if (!goesOn) readLines.Clear();
     }
 
     /// The next step, or null where the story has none.

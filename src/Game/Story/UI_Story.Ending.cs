@@ -21,6 +21,9 @@ public partial class UI_Story
                 if (Story.IsSkip) ShowLastLine();
                 GuideManager.Instance.StoryEndAction();
                 break;
+            case StoryType.Dance:
+                DanceManager.Instance.Dance?.HasTold();
+                break;
             case StoryType.Test:
                 isOver = true;
                 break;
@@ -69,6 +72,7 @@ public partial class UI_Story
     {
         if (Story.HasGift) Story.SkipToEnd();
         else if (StoryType is StoryType.StageBack) ReturnToMap();
+        else if (StoryType is StoryType.Dance) DanceManager.Instance.Leave();
         else if (StoryType == StoryType.None && closingCallback != null) Close();
         else UIManager.Return();
     }

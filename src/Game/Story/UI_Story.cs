@@ -34,7 +34,8 @@ public partial class UI_Story
             isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 };
             Story.AutoPlay = false;
         }
-        Story.Begin(StoryID);
+        if (StoryType == StoryType.Dance) isKnown = DanceManager.Instance.Knows(StoryID);
+        Story.Begin(StoryID, goesOn: StoryType == StoryType.Dance && DanceManager.Instance.Dance?.HasSpoken == true);
         SetTheStage();
     }
 
@@ -57,7 +58,7 @@ public partial class UI_Story
         else if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Story.SkipWarnContent))) Story.SkipToEnd();
     }
 
-    bool MaySkip => StoryType is not (StoryType.StageFront or StoryType.StageBack)
+    bool MaySkip => StoryType is not (StoryType.StageFront or StoryType.StageBack or StoryType.Dance)
         || isKnown || stage is { Difficulty: StageDifficulty.Hard } || PlayerPrefsEX.GetBool("UI_Debug.StorySkipFlag", isGlobal: false);
 
     void OpenLog()

@@ -28,13 +28,14 @@ public sealed partial class GalleryModule
         if (classid != 0) world.MustBeOpen(VisitGalleryClassTemplate.Row(classid));
         if (attachid != 0) VisitGalleryRemarkTemplate.Row(attachid);
         title = title.Trim();
-        if (title.Length is 0 or > VisitGallery.LongestTitle || title.Any(UserModule.TurnsText) || NgTemplate.IsRefused(title)) throw new Refused(ErrorCode.TitleNotAllowed);
+        if (title.Length is 0 or > VisitGallery.LongestTitle || !Handwriting.IsFit(title)) throw new Refused(ErrorCode.TitleNotAllowed);
         new RoomCheck(player).Pass(data);
 
         var frame = VisitGalleryFrameTemplate.Row(frameid);
         if (frame.CostNum > 0) player.Pay(frame.CostTemplateID, frame.CostNum);
         player.Limit(Published, PublishesADay, Every.Day);
         works.Hang(new(picture.Keyname, works.NewNumber(), player.Id, world.Now, classid, frameid, attachid, title, data, Views: 0, Praise: 0));
+        player.Tell<GalleryModule>();
         return new();
     }
 }

@@ -2,7 +2,11 @@ namespace Hemline.GameServer;
 
 public sealed partial class GalleryModule(Account player, World world) : IGallery, ILogin, IHeartbeat, IChanges
 {
-    const string OwnSystem = "19", Published = "gallery";
+    public const string OwnSystem = "19";
+    const string Published = "gallery";
+    /// By then those who live in the town have moved their furniture, and their rooms can be praised anew.
+    const ulong Rearranged = 6 * Calendar.DaySeconds;
+
     const int PublishesADay = 3, PraiseForReward = 10, Hooks = 10, MostFollowed = 99, Batch = 8, MostSeen = 200, TopWorks = 6, MostPraisedTold = 500;
 
     readonly GalleryVisits visits = player.Get<GalleryVisits>();
@@ -21,7 +25,9 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
             visits.LastPraise(world.Now));
     }
 
-    string[] Praised => [.. praises.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT {MostPraisedTold}").Select(praise => praise.Keyname)];
+    string[] Praised => [.. praises.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT {MostPraisedTold}").Where(Counts).Select(praise => praise.Keyname)];
+
+    bool Counts(GalleryPraise praise) => NeighboursRoomTemplate.Find(praise.Keyname) == null || world.Now < praise.Time + Rearranged;
 
     /// Praise comes back while she plays.
     public void Beat()
@@ -84,7 +90,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
     {
         var work = works.Find(keyname);
         if (work.Player == player.Id) throw new Refused(ErrorCode.HerOwnWork);
-        if (praises.Find(player.Id, work.Keyname) != null) throw new Refused(ErrorCode.PraisedAlready);
+        if (praises.Find(player.Id, work.Keyname) is { } before && Counts(before)) throw new Refused(ErrorCode.PraisedAlready);
         if (visits.PraiseAt(world.Now) < 1) throw new Refused(ErrorCode.NoPraiseLeft);
 
         visits.TakePraise(world.Now);

@@ -12,23 +12,30 @@ public static class GalleryPictures
 
     public static void Map(IEndpointRouteBuilder web, CallServer game)
     {
-        web.MapGet("/gallery/{keyname}.jpg", (string keyname) => IsKey(keyname) && File.Exists(PathOf(game, keyname)) ? Results.File(PathOf(game, keyname), Jpeg) : Results.NotFound());
+        web.MapGet("/gallery/{keyname}.jpg", (string keyname) => Find(game, keyname) is { } picture ? Results.File(picture, Jpeg) : Results.NotFound());
         web.MapPost("/gallery/{keyname}.jpg", (string keyname, HttpRequest request) => Upload(game, keyname, request));
     }
 
-    static bool IsKey(string name) => name.Length == KeyLength && name.All(char.IsAsciiHexDigitLower);
-    static string PathOf(CallServer game, string keyname) => Path.Combine(game.Options.Data, "gallery", $"{keyname}.jpg");
+    /// The rooms of those who live in the town were drawn beforehand. Nothing else has a name that could lead anywhere.
+    static string? PathOf(CallServer game, string keyname) =>
+        NeighboursRoomTemplate.Find(keyname) is { } row ? Path.Combine(game.Options.Content, "en", "pages", $"{row.Keyname}.jpg")
+        : keyname.Length == KeyLength && keyname.All(char.IsAsciiHexDigitLower) ? Path.Combine(game.Options.Data, "gallery", $"{keyname}.jpg") : null;
 
     static async Task<IResult> Upload(CallServer game, string keyname, HttpRequest request)
     {
         var form = await request.ReadFormAsync();
-        var (id, signature) = (form["sessionToken"].ToString(), form["signature"].ToString());
         using var file = new MemoryStream();
         if (form.Files["file"] is { } sent) await sent.CopyToAsync(file);
-        if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file.ToArray(), world.Now) == true)) return Refuse(ErrorCode.WrongSignature);
-        if (UploadedPicture.Clean(file.ToArray(), VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return Refuse(ErrorCode.NoPicture);
+        return Results.Json(new { status = await Take(game, keyname, form["sessionToken"].ToString(), form["signature"].ToString(), file.ToArray()) });
+    }
 
-        var path = PathOf(game, keyname);
+    /// 0 if it hangs there now.
+    public static async Task<int> Take(CallServer game, string keyname, string id, string signature, byte[] file)
+    {
+        if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file, world.Now) == true)) return ErrorCode.WrongSignature;
+        if (UploadedPicture.Clean(file, VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return ErrorCode.NoPicture;
+
+        var path = PathOf(game, keyname)!;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         await File.WriteAllBytesAsync(path + ".new", picture);
         File.Move(path + ".new", path, overwrite: true);
@@ -38,8 +45,9 @@ public static class GalleryPictures
             if (leaves.Find(id) is { } leave && leave.Keyname == keyname) leaves.Save(leave with { IsThere = true });
             return true;
         });
-        return Results.Json(new { status = 0 });
+        return 0;
     }
 
-    static IResult Refuse(int code) => Results.Json(new { status = code });
+    /// Null if nothing hangs there.
+    public static byte[]? Find(CallServer game, string keyname) => PathOf(game, keyname) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 }

@@ -21,6 +21,9 @@ static class Errands
     {
         Goal.WinWearing => player.Items.Any(item => EquipItemTemplate.GetData(item.TemplateID) is { } piece && Goals.Fits(row, piece)),
         Goal.Sew => BlueprintTemplate.All.Any(pattern => player.Count(pattern.BlueprintTemplateID) > 0 && !IsDoll(pattern) && HasMaterials(player, pattern)),
+        Goal.Unpick => player.Items.Any(item => EquipItemTemplate.GetData(item.TemplateID) is { CanDecompose: true, IsDefaultEquip: false } && WorkshopRules.CanSpend(item.TemplateID, item.Num) > 0),
+        Goal.SendPep => player.Get<Friends>().Everybody().Count() >= row.Count,
+        Goal.CollectFromCard => player.HasCard,
         Goal.Dye => DyeingTemplate.GetDatas(player.Now).Any(recipe => HasMaterials(player, recipe)),
         _ => true,
     };

@@ -43,7 +43,7 @@ public sealed partial class UserModule
     public void modify_brief(string data)
     {
         data = data.Trim();
-        if (!Introduction.Fits(data) || data.Any(TurnsText) || NgTemplate.IsRefused(data)) throw new Refused(ErrorCode.WordsNotAllowed);
+        if (!Introduction.Fits(data) || !Handwriting.IsFit(data)) throw new Refused(ErrorCode.WordsNotAllowed);
         player.Get<Profile>().Brief = data;
     }
 }

@@ -4,7 +4,7 @@ namespace Hemline.GameServer;
 public sealed class Friends
 {
     public const int MostNeighbours = 6;
-    const int MostAtOnce = 100;
+    const int MostAtOnce = 50;
 
     /// Players, each of whom has her in her own list.
     public List<string> All { get; set; } = [];

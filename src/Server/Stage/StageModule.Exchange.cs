@@ -8,26 +8,34 @@ public sealed class Exchanges
 
 public sealed partial class StageModule : IActivityState
 {
-    readonly Exchanges exchanges = player.Get<Exchanges>();
+    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.StageExchange ? player.BoughtIn(activity.ID) : null;
 
-    Dictionary<string, int> BoughtIn(int activity) => exchanges.Bought.GetValueOrDefault(activity) ?? [];
-
-    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.StageExchange ? BoughtIn(activity.ID) : null;
-
-    public GetStageActivityGiftsData activity_exchange_info(int activityid) => new(BoughtIn(activityid));
+    public GetStageActivityGiftsData activity_exchange_info(int activityid) => new(player.BoughtIn(activityid));
 
     public BuyStageActivityGiftData activity_exchange(int activityid, int itemid, int num)
     {
+        var (item, bought) = player.Exchange(ActivityType.StageExchange, activityid, itemid, num);
+        return new([item], bought);
+    }
+}
+
+/// The counters of all events that have a currency of their own.
+static class ExchangeCounter
+{
+    public static Dictionary<string, int> BoughtIn(this Account player, int activity) => player.Get<Exchanges>().Bought.GetValueOrDefault(activity) ?? [];
+
+    public static (TemplateIDNumber Item, Dictionary<string, int> Bought) Exchange(this Account player, ActivityType type, int activityid, int itemid, int num)
+    {
         var activity = ActivityMainTemplate.Row(activityid);
-        if (activity.Type != ActivityType.StageExchange || !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.NotOpen);
+        if (activity.Type != type || !activity.IsOpenAt(player.Now)) throw new Refused(ErrorCode.NotOpen);
         var ware = Array.Find(ActivityRewardTemplate.Of(activity), ware => ware.ItemID == itemid) ?? throw new Refused(ErrorCode.NotOpen);
-        var bought = BoughtIn(activityid);
+        var bought = player.BoughtIn(activityid);
         var before = bought.GetValueOrDefault($"{itemid}");
         if (num is < 1 or > ActivityRewardData.MostAtOnce || ware.BuyLimit > 0 && num > ware.BuyLimit - before) throw new Refused(ErrorCode.LimitReached);
 
         player.Pay(activity.CollectTemplateID, (long)ware.CostInfo * num);
         bought[$"{itemid}"] = before + num;
-        exchanges.Bought[activityid] = bought;
-        return new([player.Grant(ware.Reward.TemplateID, ware.Reward.Count * num)], bought);
+        player.Get<Exchanges>().Bought[activityid] = bought;
+        return (player.Grant(ware.Reward.TemplateID, ware.Reward.Count * num), bought);
     }
 }

@@ -53,8 +53,26 @@ public sealed class PaymentModule(Account player, World world) : IPayment, ILogi
 
     public GetCheckBuyNum check()
     {
+        var most = MostAMonth(player.Get<Purchases>().Age);
         var month = Calendar.StartOfMonth(world.Now);
-        return new(world.Rows<Payment>().Where($"Player = {player.Id} AND Time >= {month}").Sum(payment => payment.Yen));
+        var spent = world.Rows<Payment>().Where($"Player = {player.Id} AND Time >= {month}").Sum(payment => payment.Yen);
+        return spent < most ? new(spent) : throw new Refused(ErrorCode.EnoughThisMonth);
+    }
+
+    /// In yen. What she is about to buy doesn't count yet, and what she has paid for is hers at any age.
+    static int MostAMonth(AgeBracket age) => age switch
+    {
+        AgeBracket.Under16 => 5_000,
+        AgeBracket.Under20 => 30_000,
+        AgeBracket.Adult => int.MaxValue,
+        _ => throw new Refused(ErrorCode.AgeNotTold),
+    };
+
+    public void setage(AgeBracket age)
+    {
+        var purchases = player.Get<Purchases>();
+        if (age == AgeBracket.Unknown) throw new Refused(ErrorCode.AgeNotTold);
+        if (purchases.Age == AgeBracket.Unknown) purchases.Age = age;
     }
 
     public InvalidDiamondItem[] getexpireruby() =>
@@ -75,6 +93,9 @@ public sealed record Payment([Key] string OrderId, string Player, string Product
 
 public sealed class Purchases
 {
+    /// As she has said herself.
+    public AgeBracket Age { get; set; }
+
     /// First editions, by the store's names for them.
     public string[] First { get; set; } = [];
 

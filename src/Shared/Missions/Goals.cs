@@ -15,6 +15,9 @@ public static partial class Goal
     static readonly HashSet<int> known = [.. typeof(Goal).GetFields(BindingFlags.Public | BindingFlags.Static).Select(goal => (int)goal.GetValue(null)!)];
 
     public static bool Exists(int type) => known.Contains(type);
+
+    /// Of the others only the sum is known, and no day or season can ask for its share.
+    public static bool HasDays(int type) => type is not (OwnClothes or OwnSuits or PassStops or ReachFloor);
 }
 
 /// A row that asks something of a player. The parameters say what it must be like; each kind has its own.

@@ -33,6 +33,8 @@ public sealed partial class StoreTemplate
 /// A payment that the server has made good: what it brought is among her things.
 public sealed record PostIAPPurchaseResponseData(string transactionid, TemplateIDNumber[] items, string[] purchase) : Reply;
 
+public enum AgeBracket { Unknown, Under16, Under20, Adult }
+
 public sealed record GetCheckBuyNum(int monthpurchase);
 
 /// So many paid diamonds end at that second.
@@ -48,8 +50,11 @@ public interface IPayment
 {
     PostIAPPurchaseResponseData validate(string productid, string transactionid, string receipt, string storetype);
 
-    /// What she has spent this month, in yen.
+    /// Asked before the store opens. Says what she has spent this month, in yen, or refuses if that is all for her age.
     [Reads] GetCheckBuyNum check();
+
+    /// She is asked once, and her first answer holds.
+    void setage(AgeBracket age);
     [Reads] InvalidDiamondItem[] getexpireruby();
     Payment_Data get();
 }
@@ -74,4 +79,8 @@ public static partial class ErrorCode
     public const int ReceiptNotGood = 221901;
     [Told(ErrorCodeHandleType.Info)] public const int StoreClosed = 221902;
     public const int NothingOnTheCard = 221903;
+
+    /// These two the store tells in its own way.
+    [Told(ErrorCodeHandleType.None)] public const int AgeNotTold = 221904;
+    [Told(ErrorCodeHandleType.None)] public const int EnoughThisMonth = 221905;
 }

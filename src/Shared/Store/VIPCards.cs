@@ -48,3 +48,8 @@ public static partial class SyncFlag
 {
     public const ulong VIPCard = 2048;
 }
+
+public static partial class Goal
+{
+    public const int CollectFromCard = 50;
+}

@@ -13,8 +13,8 @@ public sealed record Keepsake(ItemTemplateData Row)
 
     ItemBase? Owned => ItemManager.Instance.GetItem(Row.TemplateID);
 
-    /// What no contest brings, everybody has seen.
-    public bool IsSeen => Owned != null || Contest == 0;
+    /// What no contest brings, everybody has seen; and so has whoever had won there before there was a picture of it.
+    public bool IsSeen => Owned != null || Contest == 0 || StageManager.Instance.IsStageCompleted(Contest);
     public bool IsNew => Owned is { IsNew: true };
     public bool IsFilm => Film != "";
     public string Film => Row.ExtParam2;

@@ -20,20 +20,22 @@ public abstract class Postcard
 /// One that somebody has sent from somewhere.
 public sealed class PicturePostcard(ItemTemplateData row) : Postcard
 {
+    readonly string key = $"{row.TemplateID}";
+
     public string Picture => row.ExtParam1;
     public override string Words => StoryWords.Line(row.DescriptionIndex);
     public override string From => row.ExtParam3 == "" ? "" : StoryWords.Speaker(row.ExtParam3);
     public override string To => row.ExtParam4 == "" ? Player.Me.Nickname : StoryWords.Speaker(row.ExtParam4);
     public override string Place => Localization.GetText(row.NameIndex);
-    public override bool IsNew => Player.Me.Postcard.GetValueOrDefault($"{row.TemplateID}") == 1;
+    public override bool IsNew => Player.Me.Postcards.GetValueOrDefault(key) == 1;
     public override void Read() => AlbumManager.Instance.SendUpdatePostCardStatus(row.TemplateID);
 
     /// All of one kind, in the order of the table. Null for those that she doesn't have.
     public static PicturePostcard?[] All(PostCardType type) =>
-        [.. ItemTemplate.GetDatas(ItemType.PostCard).Where(row => IsOf(row, type)).Select(row => Player.Me.Postcard.ContainsKey($"{row.TemplateID}") ? new PicturePostcard(row) : null)];
+        [.. ItemTemplate.GetDatas(ItemType.PostCard).Where(row => IsOf(row, type)).Select(row => Player.Me.Postcards.ContainsKey($"{row.TemplateID}") ? new PicturePostcard(row) : null)];
 
     public static bool HasNews(PostCardType type) =>
-        Player.Me.Postcard.Any(card => card.Value == 1 && int.TryParse(card.Key, out var item) && ItemTemplate.GetData(item) is { } row && IsOf(row, type));
+        Player.Me.Postcards.Any(card => card.Value == 1 && int.TryParse(card.Key, out var item) && ItemTemplate.GetData(item) is { } row && IsOf(row, type));
 
     static bool IsOf(ItemTemplateData row, PostCardType type) => int.TryParse(row.ExtParam2, out var kind) && kind == (int)type;
 }

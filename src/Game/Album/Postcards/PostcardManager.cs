@@ -10,7 +10,7 @@ public sealed class PostcardManager : Manager<PostcardManager>, ILogin
     public void LogIn(LoginResponseData_Player login) => unread = [.. PlayerPrefsEX.GetStringArray(Unread, isGlobal: false)];
 
     [News(nameof(UI_AlbumDiary))]
-    public static bool HasNewPostcard => Player.Me.Postcard.ContainsValue(1);
+    public static bool HasNewPostcard => Player.Me.Postcards.ContainsValue(1);
 
     [News(nameof(UI_AlbumDiary)), News("UI_Album")]
     public bool HasNewMeetPostcard => unread.Count > 0;

@@ -9,7 +9,11 @@ public partial class UI_Postcard
 
     string Verb => isTurned ? Texts.UI_Postcard.Picture : Texts.UI_Postcard.Read;
 
-    protected override void OnOpen() => card.Read();
+    protected override void OnOpen()
+    {
+        if (card.IsNew) AudioManager.Instance.PlaySound("sound/effects/mail_open");
+        card.Read();
+    }
 
     void Turn()
     {

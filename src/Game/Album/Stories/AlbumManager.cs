@@ -11,7 +11,7 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     int[] readAsides = [];
 
     /// Whose aside she has read last, or 0.
-    public int CurrentSubStoryNpcID { get; set; }
+    public int CurrentSubStoryNpcID { get; private set; }
 
     public void LogIn(LoginResponseData_Player login) => readAsides = login.substory;
 
@@ -50,6 +50,7 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     /// Only the first reading has to be told.
     public async Task Read(AlbumSubStoryData aside)
     {
+        CurrentSubStoryNpcID = aside.NPCID;
         if (IsNew(aside)) readAsides = (await Server.Stage.updatesubstory([aside.ID])).substory;
     }
 
@@ -58,7 +59,7 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     /// She has read a postcard.
     public async void SendUpdatePostCardStatus(int templateId)
     {
-        Player.Me.Postcard = (await Server.Common.update_postcard(templateId)).items ?? [];
+        Player.Me.Postcards = (await Server.Common.update_postcard(templateId)).items ?? [];
         UpdateDiaryStatusEvent.Fire();
     }
 

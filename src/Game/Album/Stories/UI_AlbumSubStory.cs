@@ -6,7 +6,7 @@ public partial class UI_AlbumSubStory
 
     readonly NPCData[] people = [.. AlbumSubStoryTemplate.All.Select(aside => aside.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
 
-    AlbumSubStoryData[] asides = [];
+    AlbumTale[] asides = [];
 
     NPCData? Teller => NPCTemplate.GetData(npcid);
 
@@ -21,22 +21,21 @@ public partial class UI_AlbumSubStory
     public void Select(int npc)
     {
         npcid = npc;
-        asides = [.. AlbumSubStoryTemplate.All.Where(aside => aside.NPCID == npc).OrderByDescending(AlbumManager.IsOpen).ThenBy(aside => aside.ID)];
+        asides = [.. AlbumSubStoryTemplate.All.Where(aside => aside.NPCID == npc).OrderByDescending(AlbumManager.IsOpen).ThenBy(aside => aside.ID).Select(AlbumManager.TaleOf)];
     }
 
     public bool HasNews(int npc) => AlbumSubStoryTemplate.All.Any(aside => aside.NPCID == npc && AlbumManager.Instance.IsNew(aside));
 
-    /// One that the server doesn't know as read isn't told.
-    public async void Read(AlbumSubStoryData aside)
+    /// One that the server hasn't noted as read isn't told yet.
+    public async void Read(AlbumTale aside)
     {
-        if (AlbumManager.IsOpen(aside)) await Call(AlbumManager.Instance.Read(aside));
-        AlbumManager.Instance.CurrentSubStoryNpcID = aside.NPCID;
-        AlbumManager.TaleOf(aside).Read();
+        if (aside.IsOpen) await Call(AlbumManager.Instance.Read(AlbumSubStoryTemplate.Row(aside.ID)));
+        aside.Read();
     }
 }
 
 public partial class UI_AlbumSubStory_StoryList_Item
 {
-    AlbumTale Tale => AlbumManager.TaleOf(aside);
-    string Title => Tale.IsOpen ? Tale.Cover.Title : Tale.Missing;
+    bool IsNew => AlbumManager.Instance.IsNew(AlbumSubStoryTemplate.Row(aside.ID));
+    string Title => aside.IsOpen ? aside.Cover.Title : aside.Missing;
 }

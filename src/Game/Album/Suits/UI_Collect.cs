@@ -12,7 +12,13 @@ public partial class UI_Collect
     protected override void OnOpening() => Turn(IsDyeing);
 
     /// The pages are there at once; whatever has been fetched on another device follows.
-    protected override async void OnOpen() => await Call(CollectionManager.Instance.GetCollectionInfo());
+    protected override async void OnOpen()
+    {
+        controls.CollectionGroupList.Position = scrollPosY;
+        await Call(CollectionManager.Instance.GetCollectionInfo());
+    }
+
+    protected override void OnClose() => scrollPosY = controls.CollectionGroupList.Position;
 
     static bool HasNews(bool isDyeing) => SuitTemplate.GetAllDatas()
         .Any(suit => CollectionManager.Instance.GetAwardNewTag(suit) && CollectionGroupTemplate.GetData(suit.CollectionGroupID)?.IsDyeing == isDyeing);

@@ -6,7 +6,6 @@ public partial class UI_Collection
     const double SealSeconds = 1.2;
 
     SuitData[] suits = [];
-    EquipItem[] pieces = [];
 
     /// Where the page lies open. The list and the arrows turn it.
     int place;
@@ -22,6 +21,9 @@ public partial class UI_Collection
     bool HasDoll => Suit.WaWaPaper != 0;
     bool HasDollPattern => Player.Me.HaveBlueprint(Suit.WaWaPaper);
 
+    /// Whoever sees the doll wants its pattern.
+    int Doll => BlueprintTemplate.GetData(Suit.WaWaPaper)?.EquipTemplateID ?? Suit.WaWaPaper;
+
     string Heading => groupid > 0 ? Localization.GetText(CollectionGroupTemplate.Row(groupid).NameIndex)
         : WawaBluePrint ? Texts.UI_Collection.WawaBluePrintNameText
         : search?.Type == SearchType.Name ? Texts.UI_Collection.Named(search.Name)
@@ -32,8 +34,11 @@ public partial class UI_Collection
         SuitData[] found = groupid > 0 ? CollectionManager.GetSuits(groupid) : WawaBluePrint ? CollectionManager.GetBluePrintSuits() : search != null ? CollectionManager.GetSuits(search) : [];
         suits = [.. found.OrderByDescending(Standing).ThenByDescending(suit => WawaBluePrint ? DollStanding(suit) : 0)];
         place = Math.Max(0, Array.FindIndex(suits, suit => suit.ID == suitID));
-        if (!IsEmpty) Look();
+        if (!IsEmpty) Remember();
     }
+
+    /// Perhaps she comes back from the sewing table with the last piece.
+    protected override void OnOpen() => UI_ShowGetSuit.CheckAndOpen();
 
     /// What waits for her comes first, what she has done with last.
     static int Standing(SuitData suit) => Manager.GetAwardNewTag(suit) ? 1 : (int)Manager.GetSuitStatus(suit);
@@ -42,11 +47,7 @@ public partial class UI_Collection
     static int DollStanding(SuitData suit) => (int)Manager.GetSuitStatus(suit) + (Player.Me.HaveBlueprint(suit.WaWaPaper) ? 1 : 0);
 
     /// The order may be another one when she comes back, so the suit itself is remembered.
-    void Look()
-    {
-        suitID = Suit.ID;
-        pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
-    }
+    void Remember() => suitID = Suit.ID;
 
     public bool IsSealed(SuitData suit) => Manager.GetSuitStatus(suit) == CollectionStatus.GotAward && suit.ID != beingPaid;
 
@@ -56,10 +57,10 @@ public partial class UI_Collection
         else TurnTo(Array.IndexOf(suits, suit));
     }
 
-    public static void Show(EquipItem piece)
+    public static void Show(int piece)
     {
-        if (piece.Num > 0) UI_EquipInfo.Open(piece);
-        else UI_DropWay.Open(piece.TemplateID);
+        if (EquipItemManager.Instance.GetEquipItem(piece) is { Num: > 0 } own) UI_EquipInfo.Open(own);
+        else UI_DropWay.Open(piece);
     }
 
     async void GetAward()
@@ -111,6 +112,6 @@ public partial class UI_Collection
     void TurnTo(int suit)
     {
         place = suit;
-        Look();
+        Remember();
     }
 }

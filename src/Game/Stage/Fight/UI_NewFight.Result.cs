@@ -51,8 +51,12 @@ public partial class UI_NewFight
         play.LeftCheers++;
         // A picture goes straight into the album.
         drops = [.. verdict.items.Where(item => ItemTemplate.GetData(item.templateid)?.Type != ItemType.AlbumCGShow)];
-        if (drops.Length < verdict.items.Length) MessageBox.ShowRoll(Texts.UI_AlbumCGShow.GetItem, "gallery");
         play.PlayJingle("sound/music/jingle_win");
+        if (drops.Length < verdict.items.Length)
+        {
+            MessageBox.ShowRoll(Texts.UI_AlbumCGShow.GetItem, "gallery");
+            AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        }
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
         AlbumManager.Announce(stage.ID);
         controls.PlayerExpSlider.Done = ShareOfLevel(expBefore);

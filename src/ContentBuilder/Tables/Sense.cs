@@ -1,0 +1,82 @@
+namespace Hemline.ContentBuilding;
+
+/// What each cell allows and a row can't mean: the player would wait for something that never happens.
+sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows)
+{
+    public void Check()
+    {
+        CheckActivities();
+        CheckWays();
+        CheckLevels();
+        CheckHonours();
+        CheckConversations();
+        Count("dailymission.csv", new DailyMissionTemplateDataSerializer(), "Type", row => row.Type);
+        Count("mission.activity.csv", new ActivityMissionTemplateDataSerializer(), "Type", row => row.Type);
+        Count("battlepassmission.csv", new BattlePassMissionTemplateDataSerializer(), "Type", row => row.Type);
+        Count("limitachievement.csv", new LimitAchievementActivityTemplateDataSerializer(), "MissionType", row => row.MissionType);
+    }
+
+    IEnumerable<Read<T>> Rows<T>(string table, ConfigSerializer<T> rows) =>
+        content.In("content/tables", $"/{table}").SelectMany(file => content.Csv(file.Name).Lines()).Select(line => new Read<T>(rows.FromCsv(line), line));
+
+    void CheckActivities()
+    {
+        string[] goals = [.. tables.Get<LimitAchievementActivityTemplate>().Keys];
+        foreach (var (activity, line) in Rows("activity.main.csv", new ActivityMainTemplateDataSerializer()))
+        {
+            if (activity.Type != ActivityType.WebURL) CheckWindow(line, "LoadPrefab", activity.LoadPrefab);
+            if (activity.Type != ActivityType.LimitAchievementActivity) continue;
+            foreach (var part in activity.Param1.Split(';').Select(part => part.Split(',')))
+                if (!goals.Contains(part[0])) line.Blame("Param1", Suggestion.Missing("limitachievement", part[0], goals));
+                else if (part is not [_, var count] || !int.TryParse(count, out var asked) || asked <= 0) line.Blame("Param1", $"goal {part[0]} asks for nothing");
+        }
+        foreach (var (item, line) in Rows("items.csv", new ItemTemplateDataSerializer()).Where(read => read.Row.TemplateID is BattlePassItem.Score or BattlePassItem.Ticket))
+            if (BattlePassItem.PriceIn(item) == null) line.Blame("ExtParam1", $"'{item.ExtParam1}' would make it free");
+    }
+
+    /// Some rooms are still being furnished, and their doors are shut.
+    void CheckWays()
+    {
+        var shut = tables.Get<SystemTemplate>().Rows.Where(room => room.Window != "" && !windows.Contains(room.Window)).Select(room => room.ID).ToHashSet();
+        foreach (var (goal, line) in Rows("missiontype.csv", new MissionTypeTemplateDataSerializer()).Where(read => !shut.Contains(read.Row.SystemID))) CheckWindow(line, "TargetUIName", goal.TargetUIName);
+        foreach (var (goal, line) in Rows("limitachievement.csv", new LimitAchievementActivityTemplateDataSerializer())) CheckWindow(line, "TargetUIName", goal.TargetUIName);
+        foreach (var (notice, line) in Rows("notice.csv", new NoticeTemplateDataSerializer())) CheckWindow(line, "Jump", notice.Jump.Split('|')[0]);
+    }
+
+    void CheckWindow(CsvLine line, string title, string window)
+    {
+        if (window != "" && !windows.Contains(window)) line.Blame(title, Suggestion.Missing("window", window, windows));
+    }
+
+    /// Of some deeds only the sum is known, not what a day has added.
+    void Count<T>(string table, ConfigSerializer<T> rows, string title, Func<T, int> goal)
+    {
+        foreach (var (row, line) in Rows(table, rows))
+            if (!Goal.HasDays(goal(row))) line.Blame(title, $"nobody counts goal {goal(row)} by the day: only achievements can ask for it");
+    }
+
+    void CheckLevels()
+    {
+        foreach (var season in Rows("battlepassreward.csv", new BattlePassRewardTemplateDataSerializer()).GroupBy(read => read.Row.ActivityID))
+            foreach (var ((before, _), (level, line)) in season.Zip(season.Skip(1)))
+                if (level.Level <= before.Level) line.Blame("Level", $"level {level.Level} comes after level {before.Level}");
+                else if (level.Score <= before.Score) line.Blame("Score", $"level {level.Level} takes no more than level {before.Level}");
+    }
+
+    void CheckHonours()
+    {
+        foreach (var (honour, line) in Rows("honours.csv", new HonourTemplateDataSerializer()))
+            if (honour.Stage == 0 && (honour.Type == 0 || honour.Count == 0)) line.Blame("Stage", "everybody would have this at once: name a stage, or a goal and how much of it");
+    }
+
+    void CheckConversations()
+    {
+        var conversations = Rows("message0.csv", new SNSDataTemplateDataSerializer()).DistinctBy(read => read.Row.ID).ToDictionary(read => read.Row.ID);
+        foreach (var (id, (_, line)) in conversations)
+        {
+            HashSet<int> before = [];
+            for (var at = id; conversations.TryGetValue(at, out var one) && one.Row.Follows != 0 && before.Add(at);)
+                if ((at = one.Row.Follows) == id) line.Blame("Follows", "this follows itself, so it never begins");
+        }
+    }
+}

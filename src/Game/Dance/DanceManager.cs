@@ -1,0 +1,101 @@
+namespace Hemline;
+
+/// Knows the ball that is on, what the player has danced there today, and the dance under way.
+public sealed class DanceManager : Manager<DanceManager>
+{
+    const int Milestone = 1100;
+
+    readonly HashSet<int> stories = [];
+    Dictionary<string, GetDanceData> partners = [];
+    Dictionary<string, GetDanceModeHighScore> best = [];
+    int collected;
+
+    public ActivityMainData? Ball { get; private set; } = FindBall();
+    public int ActivityID => Ball?.ID ?? 0;
+    public int DanceCoinID => Ball?.CollectTemplateID ?? 0;
+    public Dancing? Dance { get; private set; }
+
+    static ActivityMainData? FindBall() => ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now);
+
+    /// After the last evening only the counter, the ranking and the stories are left.
+    public bool IsOn => Ball != null && Ball.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < Ball.EndTime;
+
+    public string SeasonText => Ball == null ? "" : Texts.UI_DanceStage.SeasonTimeText(Utility.SecondsToDay(Ball.StartTime), Utility.SecondsToDay(Ball.EndTime - 1));
+
+    public int GetGameCount(DanceStageData stage) => stage.GameCount - (partners.GetValueOrDefault($"{stage.NPC_ID}")?.count ?? 0);
+    public int GetResetCount(DanceStageData stage) => stage.ResetCount - (partners.GetValueOrDefault($"{stage.NPC_ID}")?.reset ?? 0);
+    public GetDanceModeHighScore? BestOf(int step) => best.GetValueOrDefault($"{step}");
+
+    public bool Knows(int story) => stories.Contains(story);
+    public void Remember(int story) => stories.Add(story);
+
+    /// The next ball may have begun since the last time.
+    public async Task GetDance()
+    {
+        Ball = FindBall() ?? Ball;
+        var state = await Server.Dance.getdance(ActivityID);
+        (partners, best) = (state.stage, state.extend);
+        stories.UnionWith(state.story_history);
+        StageExchangeManager.Instance.Keep(ActivityID, state.gifts);
+    }
+
+    /// One that somebody has left in the middle, by closing the game.
+    public int? Unfinished => partners.FirstOrDefault(partner => partner.Value is { complete: GetDanceData.IsOpen, events.Count: > 0 }).Key is { } npc ? int.Parse(npc) : null;
+
+    public async Task AskToDance(int npc)
+    {
+        var run = await Server.Dance.getstage(npc);
+        best = run.extend;
+        partners[$"{npc}"] = new(run.count, run.complete, run.reset, run.events);
+        GoOn(npc);
+    }
+
+    public void GoOn(int npc)
+    {
+        Dance?.End();
+        Dance = new(npc, partners[$"{npc}"].events);
+        Dance.Begin();
+    }
+
+    public void Take(GetFinishDanceModeData reply)
+    {
+        best = reply.stage.extend;
+        if (collected < Milestone && reply.collect >= Milestone && reply.collect - reply.items.Where(item => item.templateid == DanceCoinID).Sum(item => item.num) < Milestone)
+            StatisticsManager.Instance.DanceCollectExceed1100Event();
+        collected = reply.collect;
+    }
+
+    /// Who has taken a step is asked before she leaves the rest. It counts as danced.
+    public async void Leave()
+    {
+        if (Dance is { HasBegun: true, IsOver: false } && !await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_DanceModeRestTips)) return;
+        StopDance();
+    }
+
+    /// The way out is open, whatever the line does. What the server hasn't heard of, the map asks for.
+    public async void StopDance()
+    {
+        if (Dance is not { } dance) return;
+        Dance = null;
+        dance.End();
+        if (!dance.IsOver) await Forget(dance.Stage.NPC_ID);
+        UIManager.Return();
+    }
+
+    public async Task Forget(int npc)
+    {
+        try
+        {
+            await Server.Dance.event_reset(npc);
+        }
+        catch (Refused)
+        {
+        }
+    }
+
+    public async Task BuyDances(DanceStageData stage)
+    {
+        var reply = await Server.Dance.reset_count(stage.NPC_ID);
+        partners[$"{stage.NPC_ID}"] = new(reply.count, 1, reply.reset, []);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Hemline;
+
+/// A dance from the step where it stands to the last one. Whoever leaves the floor ends it, and then nothing of it goes on.
+public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
+{
+    TaskCompletionSource told = new(), taken = new();
+
+    public DanceStageData Stage { get; } = DanceStageTemplate.All.First(stage => stage.NPC_ID == npc);
+    public NPCData Partner { get; } = NPCTemplate.Row(npc);
+    public string Name => Localization.GetText(Stage.StageNameIndex);
+
+    /// What each step has paid, in the order in which they were taken.
+    public List<TemplateIDCount[]> Awards { get; } =
+        [.. events.TakeWhile(step => step.Value != 0).Select(step => DanceRun.EndOf(int.Parse(step.Key), step.Value)).OfType<DanceEnd>().Select(end => end.Award)];
+
+    public bool HasBegun => events.Values.FirstOrDefault() != 0;
+    public bool IsOver => events.Values.All(story => story != 0);
+
+    /// Something has been said already, which the player can read again.
+    public bool HasSpoken { get; private set; }
+
+    IDanceStep? Next => events.FirstOrDefault(step => step.Value == 0).Key is { } step ? DanceRun.Find(int.Parse(step)) : null;
+
+    public async void Begin()
+    {
+        while (Next is { } step)
+        {
+            if (step.PreStoryID > 0) await Tell(step.PreStoryID);
+            taken = new();
+            Take(step);
+            await Call(taken.Task);
+            HasSpoken = false;
+        }
+        UI_DanceAllAward.Open(this);
+    }
+
+    async void Take(IDanceStep step)
+    {
+        switch (step)
+        {
+            case DanceStoryModeData story:
+                await Tell(story.StoryID);
+                await FinishStory(story);
+                break;
+            case DanceQuestionModeData question:
+                UI_DanceAskQuestion.Open(this, question);
+                break;
+            case DanceEquipSelectModeData choice:
+                UI_DanceSelectEquip.Open(this, choice);
+                break;
+            case DanceChangeEquipModeData topic:
+                UI_DanceChangeEquip.Open(this, topic);
+                break;
+        }
+    }
+
+    /// The one before makes room, and the next one begins on the same stage.
+    async Task Tell(int story)
+    {
+        told = new();
+        UIManager.Close(nameof(UI_Story));
+        UI_Story.Open(StoryType.Dance, story);
+        await Call(told.Task);
+        DanceManager.Instance.Remember(story);
+        HasSpoken = true;
+    }
+
+    public void HasTold() => told.TrySetResult();
+
+    /// There is nothing left to press then, so it is tried again until she has enough of it.
+    async Task FinishStory(DanceStoryModeData story)
+    {
+        try
+        {
+            var end = await Finish(story, "");
+            MessageBox.ShowRoll(string.Join(Texts.UI_DanceStage.And, end.Award.Select(award => Texts.UI_DanceStage.Gained(Items.NameOf(award.TemplateID), award.Count))), "check");
+            await Seconds(1);
+            taken.TrySetResult();
+        }
+        catch (Refused)
+        {
+            if (await Call(MessageBox.Show2(Texts.Common.SystemPrompt, Texts.UI_DanceStage.Again, UI_MessageBox.Buttons.OKCancel))) await FinishStory(story);
+            else DanceManager.Instance.StopDance();
+        }
+    }
+
+    /// The server says how a step has ended. If its answer is lost, the same can be asked again.
+    public async Task<DanceEnd> Finish(IDanceStep step, string data)
+    {
+        var reply = await Call(Server.Dance.event_complete(npc, step.ID, data));
+        var end = DanceRun.EndOf(step.ID, reply.stage.events[$"{step.ID}"])!;
+        events[$"{step.ID}"] = end.StoryID;
+        Awards.Add(end.Award);
+        DanceManager.Instance.Take(reply);
+        return end;
+    }
+
+    /// After a choice: what the partner says to it, and what it has brought.
+    public async void GoOn(DanceEnd end, bool showsAward = true)
+    {
+        await Tell(end.StoryID);
+        if (showsAward && end.Award.Length > 0)
+        {
+            UI_ItemGet.Open([.. end.Award.Select(award => new TemplateIDNumber(award.TemplateID, award.Count))]);
+            await Call(UIManager.Closed(nameof(UI_ItemGet)));
+        }
+        taken.TrySetResult();
+    }
+
+    /// More than for both of the others.
+    public static bool IsBest(IDanceStep step, DanceEnd end) => step.Ends.Count(other => CoinsOf(other) < CoinsOf(end)) > 1;
+
+    /// So that nobody learns the answers by their places. In tours luck is always the same.
+    public static T[] Mix<T>(IEnumerable<T> choices)
+    {
+        T[] all = [.. choices];
+        (Loop.IsStepped ? new Random(1) : Random.Shared).Shuffle(all);
+        return all;
+    }
+
+    static int CoinsOf(DanceEnd end) => end.Award.Where(award => award.TemplateID == DanceManager.Instance.DanceCoinID).Sum(award => award.Count);
+}

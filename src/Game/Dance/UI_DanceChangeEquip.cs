@@ -1,0 +1,79 @@
+namespace Hemline;
+
+public partial class UI_DanceChangeEquip
+{
+    const string LastOutfit = "DanceModeChangeEquipTopicEquipHistory";
+
+    readonly Character heroine = Player.Me.CurrentShowCharacter;
+    CharacterModel model = null!;
+    float share;
+
+    /// Grows each time that the orb becomes full.
+    int timesFull;
+
+    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
+    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
+
+    /// Her own hair and underwear come by themselves.
+    EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false })];
+    GetDanceModeHighScore? Best => DanceManager.Instance.BestOf(step.ID);
+
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Equip_Changed_Event, Judge);
+        Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () =>
+            PutOn(EquipItemManager.Instance.GetLastEquips($"{LastOutfit}{step.ID}"), Texts.UI_MyShop_Offline_ChangeEquip.NoLastEquips));
+        Listen(DressingEvents.EquipHighScore_BtnClick, () =>
+            PutOn(Best is { equips.Length: > 0 } best ? EquipItemManager.Instance.GetItemsFromEquipHistory(best.equips) : null, Texts.UI_MyShop_Offline_ChangeEquip.NoHighScoreEquips));
+    }
+
+    protected override void OnOpening()
+    {
+        (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
+        model = Own(new CharacterModel(heroine, heroine.InitEquips, canBeDressed: true));
+        Judge();
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, topic: [.. step.Attributes.Select(wanted => wanted.Key)]);
+    }
+
+    protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();
+
+    void Judge()
+    {
+        var wasFull = share >= 1;
+        share = Math.Min(1, (float)step.ScoreOf(Worn) / Math.Max(1, step.WinScore));
+        if (share < 1) return;
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        if (!wasFull) timesFull++;
+    }
+
+    static void PutOn(EquipItem[]? outfit, string otherwise) => UIManager.GetUI<UI_EquipList>()?.PutOn(outfit, otherwise);
+
+    void ShowHint() => MessageBox.Show(Texts.UI_DanceChangeEquip.Hint, StoryWords.Line(step.HintIndex));
+
+    void OpenSuits()
+    {
+        if (Best is { equips.Length: > 0 }) UI_DressSuitOrHistory.Open(Search);
+        else UI_EquipSuitList.Open(Search);
+    }
+
+    async void Dance()
+    {
+        if (!model.IsDressValid())
+        {
+            MessageBox.ShowDressNotValid();
+            return;
+        }
+        var outfit = Worn;
+        EquipItemManager.Instance.SaveLastEquips($"{LastOutfit}{step.ID}", outfit);
+        UI_EquipList.SendMessageShowMaskEvent.Fire();
+        try
+        {
+            var end = await Call(dance.Finish(step, string.Join(',', outfit.Select(equip => equip.Guid))));
+            UI_DanceChangeEquipResult.Open(dance, end, end.StoryID != step.LoseNextStory, outfit);
+        }
+        finally
+        {
+            UI_EquipList.CloseMaskEvent.Fire();
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Hemline;
+
+public partial class UI_DanceRewardExchange
+{
+    ActivityRewardData[] wares = [];
+
+    int suit;
+
+    static DanceManager Manager => DanceManager.Instance;
+    static int Coin => Manager.DanceCoinID;
+    static int Held => ItemManager.Instance.GetItemNum(Coin);
+    static string Until => Manager.Ball == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(Manager.Ball.LastEnd - 1));
+
+    protected override bool ComesBack => true;
+
+    protected override void OnOpening()
+    {
+        if (Manager.Ball == null) return;
+        wares = ActivityRewardTemplate.Of(Manager.Ball);
+        suit = ExchangeShelf.SuitIn(wares);
+    }
+
+    async void Exchange(ActivityRewardData ware, int num)
+    {
+        var reply = await Call(Server.Dance.dance_reward(ware.ActivityID, ware.ItemID, num));
+        StageExchangeManager.Instance.Keep(ware.ActivityID, reply.gifts);
+        UI_ItemGet.Open(reply.items);
+    }
+}

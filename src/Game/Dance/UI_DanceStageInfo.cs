@@ -1,0 +1,35 @@
+namespace Hemline;
+
+public partial class UI_DanceStageInfo
+{
+    DanceStageData stage = null!;
+    NPCData partner = null!;
+
+    static DanceManager Manager => DanceManager.Instance;
+    int left => Manager.GetGameCount(stage);
+    int ResetsLeft => Manager.GetResetCount(stage);
+
+    protected override void OnOpening()
+    {
+        stage = DanceStageTemplate.Row(stageID);
+        partner = NPCTemplate.Row(stage.NPC_ID);
+    }
+
+    async void Start() => await Call(Manager.AskToDance(stage.NPC_ID));
+
+    void BuyDances()
+    {
+        if (ResetsLeft < 1)
+        {
+            MessageBox.ShowRoll(Texts.UI_StageInfo.NoLimitHintText, "clock");
+            return;
+        }
+        var price = stage.ResetPrice!.Count;
+        UI_DiamondBuyHint.Open(Texts.UI_DanceStageInfo.ResetCountTips(price), price, () => Buy(price), Texts.UI_PowerBuy.CountText(ResetsLeft));
+    }
+
+    async void Buy(int price)
+    {
+        if (await Call(Utility.CanPay(ItemID.Ruby, price))) await Call(Manager.BuyDances(stage));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Hemline;
+
+/// What a room gets before it is hung up: a theme, a frame and a title.
+public sealed class RoomRelease
+{
+    /// The first theme that is open, and of the frames that cost nothing the newest.
+    public int ClassID { get; set; } = VisitGalleryClassTemplate.Open((ulong)Clock.Now).FirstOrDefault()?.ClassID ?? 0;
+    public int FrameID { get; set; } = VisitGalleryFrameTemplate.All.LastOrDefault(frame => frame.CostNum == 0)?.ID ?? 0;
+    public string Title { get; set; } = Texts.UI_VisitGallery_Design.DefaultFramePanelTitleStr;
+
+    public string ClassName => VisitGalleryClassTemplate.GetData(ClassID) is { } theme ? Localization.GetText(theme.NameIndex) : "";
+    public string? Frame => VisitGalleryFrameTemplate.GetData(FrameID)?.InfoFramePath;
+}

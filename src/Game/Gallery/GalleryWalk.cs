@@ -1,0 +1,78 @@
+namespace Hemline;
+
+/// The rooms that she passes one after the other, and where she is among them. It is kept while she looks into another window.
+public sealed class GalleryWalk
+{
+    readonly List<string> keys = [];
+    readonly List<VisitGalleryOneWorkInfo> works = [];
+    int index = -1;
+    bool isComing;
+
+    public VisitGalleryOneWorkInfo? Work => index < 0 ? null : works[index];
+    public bool CanGoBack => index > 0;
+
+    static bool IsAvoided(VisitGalleryOneWorkInfo work) => VisitGalleryViewManager.Instance.IsInBlacklist(work.openid);
+
+    /// False if there is nothing further to see now.
+    public async Task<bool> GoOn()
+    {
+        while (index + 1 < works.Count || await Fetch())
+        {
+            index++;
+            if (!IsAvoided(works[index])) return true;
+        }
+        return false;
+    }
+
+    public void GoBack()
+    {
+        for (var before = index - 1; before >= 0; before--)
+        {
+            if (IsAvoided(works[before])) continue;
+            index = before;
+            return;
+        }
+    }
+
+    /// So that the next one is there when she wants it.
+    public async Task<VisitGalleryOneWorkInfo?> LookAhead() => index + 1 < works.Count || await Fetch() ? works[index + 1] : null;
+
+    async Task<bool> Fetch()
+    {
+        // Whoever turns the page while the next one is on its way waits for the same one.
+        while (isComing) await Loop.Seconds(Loop.FrameSeconds);
+        if (index + 1 < works.Count) return true;
+        isComing = true;
+        try
+        {
+            while (works.Count < keys.Count)
+            {
+                try
+                {
+                    works.Add(await Server.Gallery.getgalleryview(keys[works.Count], recommend: 1, showLoading: false));
+                    return true;
+                }
+                catch (Refused refusal) when (refusal.Code == ErrorCode.WorkIsGone)
+                {
+                    keys.RemoveAt(works.Count);
+                }
+            }
+            var more = await Server.Gallery.getrecomend(keys.Count == 0 ? 1 : 0, showLoading: false);
+            if (more.firstworkinfo == null) return false;
+            keys.AddRange(more.workids);
+            works.Add(more.firstworkinfo);
+            return true;
+        }
+        finally
+        {
+            isComing = false;
+        }
+    }
+
+    /// She has praised it, or taken it down.
+    public void Replace(VisitGalleryOneWorkInfo work)
+    {
+        var place = works.FindIndex(one => one.keyname == work.keyname);
+        if (place >= 0) works[place] = work;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Hemline;
+
+public partial class UI_VisitGallery_AllWorkDisplay
+{
+    VisitGalleryPlayerViewData? seen;
+    OtherPlayerInfo? Card { get; set; }
+
+    static VisitGalleryViewManager Manager => VisitGalleryViewManager.Instance;
+
+    string OpenId => openid ?? Player.Me.OpenId;
+    bool IsOwn => OpenId == Player.Me.OpenId;
+    string Name => IsOwn ? Player.Me.Nickname : Contestants.NameOf(OpenId, Card?.nickname ?? "");
+
+    public override bool IsAllShown => works!.HasAnswer && seen != null;
+
+    protected override void OnOpening()
+    {
+        var whose = OpenId;
+        works ??= new(index => Server.Gallery.getplayerworks(whose, index));
+    }
+
+    protected override async void OnOpen()
+    {
+        if (!works!.HasAnswer) await Call(works.Begin());
+        else if (works.Opened > 0) controls.PlayerWorkList.ScrollTo(works.Opened, Sight.Middle);
+        seen = await Call(Server.Gallery.getplayerview(OpenId));
+        Card = await Call(Server.User.getPlayerProfile(OpenId));
+    }
+
+    static string Count(int? number) => number is { } known ? VisitGalleryViewManager.ShowKVDNNumRule(known) : "–";
+
+    async void More() => await Call(works!.GoOn());
+    public void Show(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, works);
+
+    async void Follow() => seen = await Call(Manager.Follow(OpenId));
+    async void UnFollow() => seen = await Call(Server.Gallery.unfollow(OpenId));
+    async void Forgive() => seen = await Call(Manager.Forgive(OpenId));
+
+    async void Avoid()
+    {
+        if (await Call(MessageBox.Ask(Texts.Common.Confirm, Texts.UI_VisitGallery_AllWorkDisplay.AskAvoid(Name)))) seen = await Call(Manager.Avoid(OpenId));
+    }
+}

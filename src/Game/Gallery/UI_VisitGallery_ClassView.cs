@@ -1,0 +1,47 @@
+namespace Hemline;
+
+public partial class UI_VisitGallery_ClassView
+{
+    VisitGalleryClassData Theme => VisitGalleryClassTemplate.Row(classid);
+    bool IsOpen => Theme.IsOpenAt((ulong)Clock.Now);
+
+    public override bool IsAllShown => works!.HasAnswer;
+
+    public static string NameOf(string activityid) => int.TryParse(activityid, out var id) && VisitGalleryClassTemplate.GetData(id) is { } theme ? Localization.GetText(theme.NameIndex) : "";
+
+    /// A theme that never ends needs no date.
+    public static string TimeOf(VisitGalleryClassData theme) =>
+        theme.ShowTimeFlag ? $"{Day(theme.StartTime)} – {Day(theme.EndTime)}" : Texts.UI_VisitGallery_ClassView.Always;
+
+    static string Day(ulong time) => Utility.SecondsToDateTimeString(time, Texts.UI_KVDN_ArtGallery.HistoryTitle);
+
+    /// Of a theme that is over, what was praised most comes first.
+    protected override void OnOpening()
+    {
+        if (!IsOpen) type = 0;
+        works ??= List(type);
+    }
+
+    protected override async void OnOpen()
+    {
+        if (!works!.HasAnswer) await Call(works.Begin());
+        else if (works.Opened > 0) controls.WorkList.ScrollTo(works.Opened, Sight.Middle);
+    }
+
+    WorkList List(int order)
+    {
+        var theme = classid;
+        return new(index => Server.Gallery.getactivity_class(theme, order, index));
+    }
+
+    async void Show(int order)
+    {
+        (type, works) = (order, List(order));
+        await Call(works.Begin());
+    }
+
+    public int RankOf(VisitGalleryWorkItemData work) => type == 0 ? Array.IndexOf(works!.Works, work) + 1 : 0;
+
+    async void More() => await Call(works!.GoOn());
+    public void Open(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, works);
+}

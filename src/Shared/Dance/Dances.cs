@@ -1,0 +1,104 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// What a partner does with whoever has asked for a dance. The numbers of its steps say which kind they are.
+public enum DanceModeType { None, Story, AskQuestion, EquipSelect, ChangeEquip }
+
+/// Somebody who waits in the ballroom. GameCount is how often a day one may dance with her or him, ResetCount how often a day that can be bought anew.
+[Table("dance.stage.txt")]
+public sealed record DanceStageData(
+    int ID, [Names("NPC")] int NPC_ID, Vector2 MapPosition, [Column("DanceNameIndex"), Names("text")] string StageNameIndex, [Filled] int GameCount, [Filled] int ResetCount,
+    [Filled, Names("item")] TemplateIDCount? ResetPrice, int DropLimit, [Names("item")] int[] DropItems, [Column("DanceDescIndex"), Names("text")] string StageDescIndex);
+
+/// A step that can be taken. Each has a number of its own, whichever table it stands in.
+public interface IDanceStep
+{
+    int ID { get; }
+    int NPCID { get; }
+
+    /// 0 where the step begins at once.
+    int PreStoryID => 0;
+
+    /// What it pays, and the story that follows, for each of its ends in the order of its columns.
+    DanceEnd[] Ends { get; }
+}
+
+public sealed record DanceEnd(TemplateIDCount[] Award, int StoryID);
+
+[Table("dance.story_mode.txt")]
+public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names("story.0")] int StoryID, [Filled, Names("item")] TemplateIDCount[] Award) : IDanceStep
+{
+    public DanceEnd[] Ends => [new(Award, StoryID)];
+}
+
+[Table("dance.question_mode.txt")]
+public sealed record DanceQuestionModeData(
+    int ID, [Names("NPC")] int NPCID, [Names("story.0")] int PreStoryID, [Names("story.0")] int AnswerOneNextStoryID, [Names("story.0")] int AnswerTwoNextStoryID,
+    [Names("story.0")] int AnswerThreeNextStoryID, [Names("text")] string AskTextIndex, [Names("text")] string AnswerOneTextIndex, [Names("text")] string AnswerTwoTextIndex,
+    [Names("text")] string AnswerThreeTextIndex, [Filled, Names("item")] TemplateIDCount[] AnswerOneAward, [Filled, Names("item")] TemplateIDCount[] AnswerTwoAward,
+    [Filled, Names("item")] TemplateIDCount[] AnswerThreeAward) : IDanceStep
+{
+    public string[] Answers => [AnswerOneTextIndex, AnswerTwoTextIndex, AnswerThreeTextIndex];
+    public DanceEnd[] Ends => [new(AnswerOneAward, AnswerOneNextStoryID), new(AnswerTwoAward, AnswerTwoNextStoryID), new(AnswerThreeAward, AnswerThreeNextStoryID)];
+}
+
+[Table("dance.equip.select_mode.txt")]
+public sealed record DanceEquipSelectModeData(
+    int ID, [Names("NPC")] int NPCID, [Names("story.0")] int PreStoryID, [Names("story.0")] int AnswerOneNextStoryID, [Names("story.0")] int AnswerTwoNextStoryID,
+    [Names("story.0")] int AnswerThreeNextStoryID, [Names("text")] string AskTextIndex, [Names("item")] int EquipSelectOne, [Names("item")] int EquipSelectTwo,
+    [Names("item")] int EquipSelectThree, [Filled, Names("item")] TemplateIDCount[] AnswerOneAward, [Filled, Names("item")] TemplateIDCount[] AnswerTwoAward,
+    [Filled, Names("item")] TemplateIDCount[] AnswerThreeAward) : IDanceStep
+{
+    public int[] Equips => [EquipSelectOne, EquipSelectTwo, EquipSelectThree];
+    public DanceEnd[] Ends => [new(AnswerOneAward, AnswerOneNextStoryID), new(AnswerTwoAward, AnswerTwoNextStoryID), new(AnswerThreeAward, AnswerThreeNextStoryID)];
+}
+
+/// Ends well for whoever is dressed as the partner hopes. The story after that has a form for each answer to the question; their numbers follow WinNextStory.
+[Table("dance.change.equip_mode.txt")]
+public sealed record DanceChangeEquipModeData(
+    int ID, [Names("NPC")] int NPCID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string HintIndex, KeyValuePair<int, Fraction>[] Tags,
+    KeyValuePair<int, Fraction>[] Attributes, [Filled] int WinScore, [Filled, Names("item")] TemplateIDCount[] WinAward, [Filled, Names("item")] TemplateIDCount[] LoseAward,
+    [Names("story.0")] int PreStoryID, [Names("story.0")] int WinNextStory, [Names("story.0")] int LoseNextStory) : IDanceStep, ITopic
+{
+    public const int Lost = 0;
+
+    public DanceEnd[] Ends => [new(LoseAward, LoseNextStory), .. Enumerable.Range(WinNextStory, DanceRun.Answers).Select(story => new DanceEnd(WinAward, story))];
+
+    public int ScoreOf(IEnumerable<IEquip> outfit) => (int)this.Judge(outfit).GetTotalScore();
+}
+
+/// The rules of a dance, for whoever leads it and whoever judges it.
+public static class DanceRun
+{
+    public const int Answers = 3;
+
+    const int Kind = 10_000;
+
+    public static DanceModeType KindOf(int step) => step / Kind is var kind && Enum.IsDefined((DanceModeType)kind) ? (DanceModeType)kind : DanceModeType.None;
+
+    public static IDanceStep? Find(int step) => KindOf(step) switch
+    {
+        DanceModeType.Story => DanceStoryModeTemplate.GetData(step),
+        DanceModeType.AskQuestion => DanceQuestionModeTemplate.GetData(step),
+        DanceModeType.EquipSelect => DanceEquipSelectModeTemplate.GetData(step),
+        DanceModeType.ChangeEquip => DanceChangeEquipModeTemplate.GetData(step),
+        _ => null,
+    };
+
+    public static int[] StepsOf(int npc) =>
+    [
+        .. DanceStoryModeTemplate.All.Concat<IDanceStep>(DanceQuestionModeTemplate.All).Concat(DanceEquipSelectModeTemplate.All).Concat(DanceChangeEquipModeTemplate.All)
+            .Where(step => step.NPCID == npc).Select(step => step.ID),
+    ];
+
+    /// How a step has ended, by the story that followed it.
+    public static DanceEnd? EndOf(int step, int story) => Find(step)?.Ends.FirstOrDefault(end => end.StoryID == story);
+
+    /// Which of the answers to its question this dance remembers, from 0.
+    public static int AnswerIn(IEnumerable<KeyValuePair<string, int>> events)
+    {
+        var (step, story) = events.FirstOrDefault(step => KindOf(int.Parse(step.Key)) == DanceModeType.AskQuestion);
+        return step == null ? 0 : Math.Max(0, Array.FindIndex(Find(int.Parse(step))!.Ends, end => end.StoryID == story));
+    }
+}

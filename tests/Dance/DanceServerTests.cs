@@ -1,0 +1,130 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class DanceServerTests : PlayedServer
+{
+    const int Ball = 1001, Pike = 5, Dot = 2, Story = 10001, Question = 20001, Pick = 30001, Dress = 40001, Day = 86_400;
+
+    static int Coin => ActivityMainTemplate.Row(Ball).CollectTemplateID;
+    static DanceChangeEquipModeData Topic => DanceChangeEquipModeTemplate.Row(Dress);
+
+    static TestPlayer Enter(string device)
+    {
+        var player = SignIn(device);
+        if (Now < ActivityMainTemplate.Row(Ball).StartTime) Wait((uint)(ActivityMainTemplate.Row(Ball).StartTime - Now));
+        player.Do(account => account.Get<Stages>().Grades[ActivityMainTemplate.Row(Ball).OpenLimit] = 1);
+        return player;
+    }
+
+    /// What of these comes closest to the wish, as far as it can be worn together.
+    static EquipItemTemplateData[] BestOf(IEnumerable<int> items, ITopic topic) =>
+    [
+        .. HerWardrobe.Dress(items.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>().Where(piece => piece is { RoleSpecific: 0, IsDefaultEquip: false })
+            .OrderByDescending(piece => topic.Judge([piece]).GetTotalScore())),
+    ];
+
+    static string Wear(TestPlayer player, IEnumerable<EquipItemTemplateData> outfit) => string.Join(',', player.Own([.. outfit.Select(piece => piece.TemplateID)]));
+
+    static GetFinishDanceModeData Dance(TestPlayer player, int answer, int pick, string outfit)
+    {
+        player.Dance.getstage(Pike);
+        player.Dance.event_complete(Pike, Story, "");
+        player.Dance.event_complete(Pike, Question, $"{answer}");
+        player.Dance.event_complete(Pike, Pick, $"{pick}");
+        return player.Dance.event_complete(Pike, Dress, outfit);
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(1, 1), InlineData(2, 2)]
+    public void A_dance_pays_for_each_step_once_and_its_end_remembers_the_answer(int answer, int pick)
+    {
+        var mabel = Enter("mabel");
+        var end = Dance(mabel, answer, pick, Wear(mabel, BestOf(EquipItemTemplate.All.Select(piece => piece.TemplateID), Topic)));
+
+        Assert.Equal((1, Topic.WinNextStory + answer), (end.iswin, end.stage.events[$"{Dress}"]));
+        var awards = new[] { DanceRun.Find(Story)!.Ends[0], DanceRun.Find(Question)!.Ends[answer], DanceRun.Find(Pick)!.Ends[pick], Topic.Ends[1] };
+        var coins = awards.SelectMany(one => one.Award).Where(award => award.TemplateID == Coin).Sum(award => award.Count);
+        Assert.Equal((coins, coins), (mabel.Count(Coin), end.collect));
+        Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, Question, "0")));
+        Assert.Equal((1, 1), (mabel.Dance.getdance(Ball).stage[$"{Pike}"].count, mabel.Dance.getdance(Ball).stage[$"{Pike}"].complete));
+    }
+
+    [Fact]
+    public void The_wrong_clothes_lose_and_only_her_own_count()
+    {
+        var mabel = Enter("mabel");
+        var worst = HerWardrobe.Dress(mabel.Do(HerWardrobe.Of).OrderBy(piece => piece.Position.IsDressed() ? 0 : 1).ThenBy(piece => Topic.Judge([piece]).GetTotalScore()));
+        Assert.Equal(0, Dance(mabel, 0, 0, Wear(mabel, worst.Take(1))).iswin);
+
+        mabel.Dance.getstage(Pike);
+        Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "")));
+        mabel.Dance.event_complete(Pike, Story, "");
+        foreach (var answer in new[] { "", "3", "-1", "best" }) Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, Question, answer)));
+        mabel.Dance.event_complete(Pike, Question, "0");
+        mabel.Dance.event_complete(Pike, Pick, "0");
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "123456789")));
+        Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "")));
+    }
+
+    [Fact]
+    public void Each_partner_dances_as_often_as_the_day_allows_and_the_band_has_its_price()
+    {
+        var mabel = Enter("mabel");
+        var stage = DanceStageTemplate.All.First(stage => stage.NPC_ID == Pike);
+        mabel.Dance.getstage(Pike);
+        mabel.Dance.event_reset(Pike);
+        for (var i = 0; i < stage.GameCount; i++)
+        {
+            mabel.Dance.getstage(Pike);
+            // What has been begun counts, even if she walks off.
+            mabel.Dance.event_complete(Pike, Story, "");
+        }
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Dance.getstage(Pike)));
+        mabel.Dance.getstage(Dot);
+
+        var before = mabel.Count(ItemID.Ruby);
+        mabel.Dance.reset_count(Pike);
+        Assert.Equal(before - stage.ResetPrice!.Count, mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.reset_count(Pike)));
+        mabel.Dance.getstage(Pike);
+
+        Wait(Day);
+        Assert.Equal((0, 0), (mabel.Dance.getdance(Ball).stage[$"{Pike}"].count, mabel.Dance.getdance(Ball).stage[$"{Pike}"].reset));
+    }
+
+    [Fact]
+    public void After_the_last_evening_only_the_counter_and_the_ranking_are_open()
+    {
+        var (mabel, odile) = (Enter("mabel"), Enter("odile"));
+        mabel.Do(player => player.Grant(Coin, 1000));
+        Dance(mabel, 2, 2, Wear(mabel, BestOf(EquipItemTemplate.All.Select(piece => piece.TemplateID), Topic)));
+        var ball = ActivityMainTemplate.Row(Ball);
+        Wait((uint)(ball.EndTime - Now));
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Dance.getstage(Pike)));
+
+        var ware = ActivityRewardTemplate.Of(ball).First(ware => ware.BuyLimit == 1);
+        var held = mabel.Count(Coin);
+        Assert.Equal(1, mabel.Dance.dance_reward(Ball, ware.ItemID, num: null).gifts[$"{ware.ItemID}"]);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Dance.dance_reward(Ball, ware.ItemID, num: null)));
+        Assert.Equal(held - ware.CostInfo, mabel.Count(Coin));
+
+        // What she has spent still counts there. Whoever hasn't danced has no place.
+        var ranks = odile.Dance.get_dance_world_rank(Ball);
+        Assert.Equal((0, 0), (ranks.world_rankindex, ranks.collectnum));
+        Assert.Equal(ranks.datas.OrderByDescending(row => row.collect), ranks.datas);
+        Assert.Equal(mabel.Dance.get_dance_friend_rank(Ball).collectnum, mabel.Dance.get_dance_friend_rank(Ball).datas.Single(row => row.openid == mabel.Id).collect);
+        Assert.NotEmpty(odile.Dance.getplayerview(mabel.Id, Ball).equips);
+
+        Wait((uint)(ball.ShopEndTime - Now));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Dance.dance_reward(Ball, ware.ItemID, num: null)));
+    }
+
+    [Fact]
+    public void A_first_wardrobe_can_please_everybody()
+    {
+        var mabel = SignIn("mabel");
+        int[] hers = mabel.Do(player => player.Items.Select(item => item.TemplateID).ToArray());
+        Assert.All(DanceChangeEquipModeTemplate.All, topic => Assert.InRange(topic.WinScore, 1, topic.ScoreOf(BestOf(hers, topic))));
+    }
+}

@@ -1,0 +1,53 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class OutingTests : PlayedGame
+{
+    const int Imani = 4, Hour = 3600;
+
+    void Send(int hours)
+    {
+        TestServer.Do(player => player.Get<Outings>().Away[Imani] =
+            new() { Topic = 1, Pingjia = ExplorePingjia.A, Start = player.Now, End = player.Now + (ulong)(hours * Hour) });
+        Restart();
+        UI_Doll.Open();
+        WaitFor("UI_Doll");
+    }
+
+    /// In tests the server takes over the game's time. So here it is the server that has another end in mind.
+    [Fact]
+    public void A_game_whose_clock_is_ahead_calls_nobody_home_without_asking()
+    {
+        Send(hours: 10);
+        TestServer.Do(player => player.Get<Outings>().Away[Imani].End += Hour);
+        Clock.Set((ulong)Clock.Now + 10 * Hour);
+        Wait(1);
+        Assert.Equal(Texts.UI_Doll.Award, Text("UI_Doll/Btn_Award"));
+        Tap("UI_Doll/Btn_Award");
+        Wait(1);
+        Assert.Equal(Texts.UI_Doll.ExploreEndHint, Text("UI_MessageBox/Content"));
+        Assert.Single(TestServer.Saved<Outings>().Away);
+    }
+
+    [Fact]
+    public void Two_quick_taps_meet_her_once_and_what_she_unpacks_is_the_players()
+    {
+        Send(hours: 10);
+        TestServer.Current.Clock.Skip(10 * Hour);
+        var gold = Player.Me.Gold;
+        TapTwice("UI_Doll/Btn_Award");
+        WaitFor("UI_ExploreResult");
+        var found = ExploreAwardTemplate.Row(ExplorePingjia.A).Gold * 10;
+        Assert.Equal(gold + found, Player.Me.Gold);
+        Wait(5);
+        Assert.Equal($"{found}", Text("UI_ExploreResult/CoinText"));
+
+        // The back key is as good as the button.
+        Key("Escape");
+        Wait(2);
+        Assert.False(Sees("UI_ExploreResult"));
+        Assert.Equal(gold + found, Player.Me.Gold);
+        Assert.Empty(TestServer.Saved<Outings>().Away);
+    }
+}
