@@ -94,7 +94,7 @@ public partial class UI_VisitGallery_Design
 
     async void Publish()
     {
-        if (VisitGalleryViewManager.Instance.BaseData.surpluspublish < 1)
+        if (VisitGalleryViewManager.Instance.SurplusPublish < 1)
         {
             MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
             return;
@@ -106,7 +106,6 @@ public partial class UI_VisitGallery_Design
         if (!await Call(work)) return;
         await Call(UIManager.Closed(nameof(UI_KVDN_ProgressBar)));
         Design.Leave();
-        VisitGalleryViewManager.Instance.HasPublished();
         UI_VisitGallery_TopicInfo.Open(isNewest: true);
     }
 }
