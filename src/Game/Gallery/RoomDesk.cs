@@ -37,7 +37,7 @@ public sealed class RoomDesk : RoomView, IHeld
     {
         (start, taken, isDrag) = (finger, Clock.Time, false);
         grip = Selected == null ? Grip.Move : IsOn(ScaleHandle, finger) ? Grip.Scale : IsOn(TurnHandle, finger) ? Grip.Turn : Grip.Move;
-        held = grip != Grip.Move || Selected != null && Frame(Selected).Contains(finger) ? Selected : Find(finger);
+        held = grip != Grip.Move || IsAt(Selected, finger) ? Selected : Find(finger) ?? (IsInFrame(Selected, finger) ? Selected : null);
         if (held != null) (heldAt, heldScale, heldAngle) = (held.Position, held.Scale, held.Angle);
     }
 
@@ -78,6 +78,10 @@ public sealed class RoomDesk : RoomView, IHeld
 
     static bool IsOn(Widget handle, SKPoint finger) =>
         SKPoint.Distance(new(handle.OffsetX + handle.Place.MidX, handle.OffsetY + handle.Place.MidY), finger) < HandleRoom / 2 + Slack;
+
+    /// Something small or thin can be taken beside its lines, too.
+    bool IsInFrame(VisitGalleryObject? thing, SKPoint finger) =>
+        thing != null && Frame(thing) is var frame && frame.Contains(SKMatrix.CreateRotationDegrees(-thing.Angle, frame.MidX, frame.MidY).MapPoint(finger));
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {

@@ -31,10 +31,11 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
         Room = null;
     }
 
+    /// From the dressing room.
     public void Open(Character character, IEnumerable<EquipItem> equips, BackgroundImageItem? background)
     {
         Furnish(character, equips, background);
-        UI_VisitGallery_Design.Open();
+        UI_VisitGallery_Design.Open(isPreview: true);
     }
 
     /// As the room was first, from back to front.

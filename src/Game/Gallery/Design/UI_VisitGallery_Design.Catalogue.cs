@@ -64,6 +64,10 @@ public partial class UI_VisitGallery_Design
 
     public VisitGalleryObject? Placed(VisitGalleryItemBtnInfo info) => Room.Objects.FirstOrDefault(info.Is);
 
+    /// It's her room.
+    public bool IsAtHome(VisitGalleryItemBtnInfo info) => Placed(info) is { } thing && Design.IsMain(thing);
+    public bool CanPutAway(VisitGalleryItemBtnInfo info) => Placed(info) is { } thing && !Design.IsMain(thing);
+
     static VisitGalleryItemBtnInfo InfoOf(VisitGalleryObject thing) => new(thing.Type, thing.TemplateID, thing.Model?.Character as Character);
 
     static IEnumerable<VisitGalleryItemBtnInfo> Owned(VisitGalleryListType type) => type switch

@@ -68,16 +68,16 @@ public partial class UI_VisitGallery_Design
         Current.IsMirrored ^= true;
     }
 
-    void Remove(VisitGalleryObject? thing)
+    public void Remove(VisitGalleryObject thing)
     {
-        if (Design.IsMain(thing!))
+        if (Design.IsMain(thing))
         {
             MessageBox.ShowRoll(Texts.UI_VisitGallery_CharacterCannotDelectTips);
             return;
         }
         Room.Remember();
-        Room.Remove(thing!);
-        Current = null;
+        Room.Remove(thing);
+        if (Current == thing) Current = null;
         AudioManager.Instance.PlaySound("sound/effects/cloth_away");
         LoadTypeListItems();
     }
@@ -127,6 +127,7 @@ public partial class UI_VisitGallery_Design
     {
         Current = null;
         stage = Stage.Things;
+        Room.FilterID = 0;
         MakeTabs();
         Show(VisitGalleryListType.SelectedList);
     }
