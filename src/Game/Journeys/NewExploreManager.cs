@@ -141,7 +141,7 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
         if (place < 0) Detail = Detail! with { cardsavecount = MeetPostcardSaveCount + 1 };
         else PostcardManager.Instance.RemoveMeetPostcardCache(replaced);
         PostcardManager.Instance.AddNewMeetPostcardCache(guid);
-        MessageBox.ShowRoll(place < 0 ? Texts.UI_Explore.SavePostcardSuccessTips : Texts.UI_Explore.ReplacePostcardSuccessTips, "postcard");
+        MessageBox.ShowRoll(place < 0 ? Texts.UI_Explore.SavePostcardSuccessTips : Texts.UI_Explore.ReplacePostcardSuccessTips, "album");
     }
 
     public async Task<XieHouPostcardData[]> GetInbox()

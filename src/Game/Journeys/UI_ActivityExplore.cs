@@ -175,7 +175,7 @@ public partial class UI_ActivityExplore
 
     public static void Choose(int heroine)
     {
-        if (!NewExploreManager.IsOpen) MessageBox.ShowRoll(Texts.ActivityOver_TimeToExchange, "clock");
+        if (!NewExploreManager.IsOpen) MessageBox.ShowRoll(Texts.UI_ActivityExplore.IsOver, "clock");
         else if (Player.Me.Characters.TrueForAll(hers => hers.Id != heroine)) MessageBox.ShowRoll(Texts.UI_ActivityExplore.VeylaIsLock, "lock");
         else UI_Explore_DollSelector.Open(heroine);
     }
