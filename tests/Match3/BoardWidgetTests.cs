@@ -156,6 +156,20 @@ public class BoardWidgetTests : PlayedGame
     }
 
     [Fact]
+    public void A_board_that_was_left_lets_the_game_rest()
+    {
+        TickManager.Instance.End();
+        Drag(Window + "/Board/2,2", 110, 0);
+        UI_Mission.Open();
+        WaitFor("UI_Mission");
+        // Longer than its turn, after which it would wait for the next move.
+        Wait(10);
+        Screen.IsOld = false;
+        Wait(1);
+        Assert.False(Screen.IsOld);
+    }
+
+    [Fact]
     public void No_frame_of_the_longest_cascade_allocates_anything()
     {
         // The heartbeat is no part of the board, and neither is what makes its sounds audible.

@@ -108,6 +108,7 @@ public partial class UI_VisitGallery_TopicInfo
 
     // All at once
 
+    async void Begin() => await Call(newest!.Begin());
     async void More() => await Call(newest!.GoOn());
 
     public void Show(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, newest);
