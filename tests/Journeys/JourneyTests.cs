@@ -1,12 +1,19 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class JourneyTests : PlayedGame
 {
     const int Odette = 1, Rabbit = 740029;
 
+    /// A letter is waiting, too.
     void Travel()
     {
-        TestServer.Do(player => player.Grant(Rabbit));
+        TestServer.Do(player =>
+        {
+            player.Grant(Rabbit);
+            player.Get<DollJourneys>().Receive(new("a", 0, 101, "@6", Rabbit, Rabbit, "", "", "", ""));
+        });
         Restart();
         Finish(NewExploreManager.Instance.Start(Odette, EquipItemManager.Instance.GetEquipItem(Rabbit)!));
         UI_ActivityExplore.Open();

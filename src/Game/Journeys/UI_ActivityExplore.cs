@@ -30,6 +30,7 @@ public partial class UI_ActivityExplore
     static bool IsOn => NewExploreManager.Activity != null;
 
     bool IsOver => !isWalking && journey?.IsOverAt(Now) == true;
+    /// They flutter only while nobody travels, since then the map has to rest between two steps.
     bool HasLetters => Manager.Detail?.inboxalarm == 1;
     string DollPicture => ExploreDollAttributeTemplate.GetData(DollItem)?.HeadIcon ?? Items.IconPath(DollItem);
     int DollItem => EquipItemManager.Instance.GetEquipItem(journey!.dollguid)?.TemplateID ?? 0;
