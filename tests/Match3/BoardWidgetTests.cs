@@ -156,40 +156,44 @@ public class BoardWidgetTests : PlayedGame
     }
 
     [Fact]
-    public void While_pieces_fall_the_rest_of_the_game_has_nothing_to_do()
+    public void A_board_that_was_left_lets_the_game_rest()
     {
+        TickManager.Instance.End();
         Drag(Window + "/Board/2,2", 110, 0);
-        List<long> bytes = [];
-        while (board.IsPlaying)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            Loop.Frame();
-            bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, bytes.Order().ElementAt(bytes.Count / 2));
+        UI_Mission.Open();
+        WaitFor("UI_Mission");
+        // Longer than its turn, after which it would wait for the next move.
+        Wait(10);
+        Screen.IsOld = false;
+        Wait(1);
+        Assert.False(Screen.IsOld);
     }
 
     [Fact]
-    public void A_frame_of_the_longest_cascade_allocates_nothing()
+    public void No_frame_of_the_longest_cascade_allocates_anything()
     {
+        // The heartbeat is no part of the board, and neither is what makes its sounds audible.
+        TickManager.Instance.End();
+        Speaker.Current = new();
         // Small, because only what is asked for counts, not how it is painted.
         using var surface = SKSurface.Create(new SKImageInfo(108, 192));
         surface.Canvas.Scale(0.1f);
-        var alone = new Board();
-        alone.Arrange(board.PlaceOnScreen);
-        // The first time, pictures are asked for and code is compiled. Later, a collection in a frame's midst can count as taken, but not each time.
+        // The first time, pictures are asked for and texts are laid out. Later, a collection in a frame's midst can count as taken, but not each time.
         var least = long.MaxValue;
         for (var round = 0; round < 4; round++)
         {
+            var window = UIManager.GetUI<UI_Match3_GameUI>()!;
+            window.seed = 1126;
+            window.StartAgain();
+            Wait(5);
+            Screen.Draw(surface.Canvas);
+            board.Swapped!(At("2,2"), At("3,2"));
             var most = 0L;
-            alone.Game = new(board.Game!.Layout, 1126);
-            alone.Arrange(board.PlaceOnScreen);
-            alone.Play(alone.Game.Swap(At("2,2"), At("3,2")));
-            while (alone.IsPlaying)
+            while (board.IsPlaying)
             {
-                Loop.Frame();
                 var before = GC.GetAllocatedBytesForCurrentThread();
-                alone.Draw(surface.Canvas, board.PlaceOnScreen);
+                Loop.Frame();
+                Screen.Draw(surface.Canvas);
                 most = Math.Max(most, GC.GetAllocatedBytesForCurrentThread() - before);
             }
             if (round > 0) least = Math.Min(least, most);

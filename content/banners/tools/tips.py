@@ -127,6 +127,28 @@ def ribbon():
     o += icon('items/tacking-thread', 210, 1360, 190) + icon('ribbon/medal-chalk', 540, 1360, 190)
     return o
 
-TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes, 'tip-ribbon': ribbon}
+def doll(name, x, y, height):
+    """Her feet stand at x, y."""
+    svg = open(os.path.join(HERE, '..', 'dolls', name + '.svg')).read()
+    vx, vy, vw, vh = map(float, re.search(r'viewBox="(\S+) (\S+) (\S+) (\S+)"', svg).groups())
+    inside = re.sub(r'(id="|url\(#|href="#)([\w-]+)', lambda m: f'{m.group(1)}{name}-{m.group(2)}', re.sub(r'^.*?<svg[^>]*>|</svg>\s*$', '', svg, flags=re.S))
+    k = height / vh
+    return E(x + 8, y, height * .17, height * .03, '#7E4A72', .25) + at(inside, x - (vx + vw / 2) * k, y - (vy + vh * .97) * k, k)
+
+def dolls():
+    """She leaves the town, something happens in each place, and her pockets are full when she is back."""
+    rnd = random.Random(15)
+    o = R(0, 0, 1080, 1500, lin([(0, '#A9CFE6'), (.3, '#F3E6DC'), (1, '#FCE3C0')])) + soft(800, 180, 420, 300, '#FFF6DC', .9)
+    o += cloud(250, 150, 400, 110, rnd, '#FFFFFF', '#F6E9EE', '#D6DCEA', .8) + cloud(880, 330, 360, 90, rnd, '#FFFFFF', '#F6E9EE', '#D6DCEA', .6)
+    road = 'M230 470C520 330 900 420 850 640S210 700 230 900S720 1010 800 1230'
+    o += S(road, '#8E6A6E', 76, .2, ex=' transform="translate(5 10)"') + S(road, '#FFFBF2', 74) + S(road, '#EBCDB4', 62) + S(road, '#B0486C', 6, .8, ex=' stroke-dasharray="20 16"')
+    o += doll('rag-rabbit-smile', 240, 490, 380)
+    for x, y, path in ((620, 400, 'items/ribbon'), (860, 650, 'items/buttons'), (280, 830, 'items/feather')):
+        o += P(f'M{x - 20} {y - 40}L{x} {y + 14}L{x + 24} {y - 44}Z', '#FFFDFB') + C(x, y - 110, 92, '#FFFDFB') + C(x, y - 110, 80, 'none', None, '#E9B7C3', 4) + icon(path, x, y - 110, 116)
+    o += doll('rag-rabbit-idle', 560, 1010, 330) + doll('curtain-ghost-smile', 730, 1010, 330)
+    o += icon('items/postcard', 300, 1220, 300) + icon('items/sand', 800, 1270, 300)
+    return o
+
+TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes, 'tip-ribbon': ribbon, 'tip-dolls': dolls}
 for name, draw in TIPS.items():
     with open(os.path.join(HERE, '..', name + '.svg'), 'w') as f: f.write(doc(draw(), vb=(1080, 1500)).replace('<svg ', '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1))

@@ -1,13 +1,13 @@
 namespace Hemline;
 
-/// Texts that were broken into lines before. The rows of a list that scrolls show the same ones again and again, in turn.
+/// Texts that were broken into lines before. The rows of a list that scrolls show the same ones again and again, in turn, and so do counters.
 static class KeptLines
 {
     const int Most = 2048;
 
     static readonly Dictionary<(string Text, string Type), TextLines> kept = [];
 
-    /// Keeps the lines of a row's old text, and gives those of its new one if there are any.
+    /// Keeps the lines of a widget's old text, and gives those of its new one if there are any.
     public static TextLines Exchange(TextLines old, string text, string type)
     {
         if (kept.Remove((text, type), out var found) && found.Next != null) kept[(text, type)] = found.Next;

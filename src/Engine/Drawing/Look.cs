@@ -56,6 +56,7 @@ public static class Look
     /// "mulberry", "#9E3159", or "white/50" for half of it.
     public static SKColor Colour(string text)
     {
+        if (colours.TryGetValue(text, out var known)) return known;
         var parts = text.Split('/');
         var colour = parts[0][0] == '#' ? SKColor.Parse(parts[0]) : colours[parts[0]];
         return parts.Length == 1 ? colour : colour.WithAlpha((byte)(255 * int.Parse(parts[1]) / 100));

@@ -3,9 +3,11 @@ namespace Hemline;
 /// Makes sounds audible. This one is silent: without a window, or a sound card, the game still knows what plays.
 public class Speaker
 {
+    static readonly SpeakerLine silence = new();
+
     public static Speaker Current { get; set; } = new();
 
-    public virtual SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null) => new();
+    public virtual SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null) => silence;
 }
 
 /// One sound on its way to the ear.

@@ -22,6 +22,9 @@ public abstract class Scroller : Widget, IMoving
     /// Runs when the player pulls past the end.
     public Action? Pull { get; set; }
 
+    /// Runs when the player pulls past the beginning.
+    public Action? Refresh { get; set; }
+
     /// Whether there is more than can be seen is told by a bar beside it, in this colour.
     public SKColor Bar { get; set; }
     protected virtual bool HasBar => !IsSideways && Bar.Alpha > 0 && Down.Ends.Last > Down.Ends.First + 1;
@@ -105,7 +108,7 @@ public abstract class Scroller : Widget, IMoving
     internal bool Takes(bool sideways)
     {
         var (first, last) = (sideways ? Across : Down).Ends;
-        return last > first || sideways == IsSideways && Pull != null;
+        return last > first || sideways == IsSideways && (Pull ?? Refresh) != null;
     }
 
     /// True if that has stopped it on its way.
@@ -122,6 +125,7 @@ public abstract class Scroller : Widget, IMoving
     internal void LetGo(float x, float y)
     {
         if (Along.Past > PullCounts) Pull?.Invoke();
+        if (Along.Past < -PullCounts) Refresh?.Invoke();
         Across.Glide(Takes(sideways: true) ? x : 0);
         Down.Glide(Takes(sideways: false) ? y : 0);
         var free = Along.RestAfter(IsSideways ? x : y);

@@ -23,7 +23,7 @@ public sealed class DanceActivity : Manager<DanceActivity>, IActivityKind
     {
         if (activity.FirstStory > 0 && !PlayerPrefsEX.GetBool(First(activity), isGlobal: false))
         {
-            StatisticsManager.Instance.StartDanceStoryEvent();
+            if (Is(activity.Type)) StatisticsManager.Instance.StartDanceStoryEvent();
             Tell(activity, First(activity), activity.FirstStory);
         }
         else if (activity.SecondStory > 0 && !HasHeardSecond(activity) && (ulong)Clock.Now >= activity.SecondStoryUnlockTime) Tell(activity, Second(activity), activity.SecondStory);

@@ -24,6 +24,11 @@ public sealed class AudioManager : Scope
     readonly List<AudioSource> sounds = [], specialSounds = [];
     readonly Dictionary<string, AudioSource> tracked = [];
     readonly Dictionary<string, double> lastStarts = [];
+
+    /// What was heard before, and what played it. In some games there is a sound in every other frame, and that must allocate nothing.
+    readonly Dictionary<string, AudioClip> known = [];
+    readonly List<Effect> idle = [];
+    ContentStore? knownFrom;
     readonly HashSet<string> loops = [];
 
     AudioSource music = new(FullMusic);
@@ -239,12 +244,22 @@ public sealed class AudioManager : Scope
     // Effects
 
     /// Refused if the same one started within so many seconds.
-    public async void PlaySound(string path, float? volume = null, double notWithin = SoonestRepeat)
+    public void PlaySound(string path, float? volume = null, double notWithin = SoonestRepeat)
     {
         if (path == "" || lastStarts.TryGetValue(path, out var last) && Clock.Time - last < notWithin) return;
         lastStarts[path] = Clock.Time;
         soundsSincePress++;
-        if (await Load(path) is { } clip) Start(path, clip, sounds, FullSound, volume ?? SoundVolume);
+        if (knownFrom != UpdateManager.Instance.Content) known.Clear();
+        knownFrom = UpdateManager.Instance.Content;
+        if (known.TryGetValue(path, out var clip)) Start(path, clip, sounds, FullSound, volume ?? SoundVolume);
+        else PlayNewSound(path, volume);
+    }
+
+    async void PlayNewSound(string path, float? volume)
+    {
+        if (await Load(path) is not { } clip) return;
+        known[path] = clip;
+        Start(path, clip, sounds, FullSound, volume ?? SoundVolume);
     }
 
     public async void PlaySpecialSound(string path, float? volume = null)
@@ -255,12 +270,43 @@ public sealed class AudioManager : Scope
     void Start(string path, AudioClip clip, List<AudioSource> pool, float fullVolume, float volume)
     {
         if (Ended) return;
-        var source = new AudioSource(fullVolume) { Volume = volume };
+        var effect = TakeIdle(pool) ?? new(this, pool, new(fullVolume));
+        var source = effect.Source;
+        (effect.Path, source.Volume) = (path, volume);
         pool.Add(source);
         source.Play(clip, isLoop: false);
         if (clip.Path.StartsWith("sound/music/", StringComparison.Ordinal)) StepBack(clip.Seconds);
         tracked.TryAdd(path, source);
-        Loop.After(clip.Seconds, () => Release(path, source));
+        Loop.After(clip.Seconds, effect.End);
+    }
+
+    Effect? TakeIdle(List<AudioSource> pool)
+    {
+        for (var i = idle.Count - 1; i >= 0; i--)
+        {
+            if (idle[i] is var effect && effect.Pool != pool) continue;
+            idle.RemoveAt(i);
+            return effect;
+        }
+        return null;
+    }
+
+    sealed class Effect
+    {
+        public Effect(AudioManager manager, List<AudioSource> pool, AudioSource source)
+        {
+            (Pool, Source) = (pool, source);
+            End = () =>
+            {
+                manager.Release(Path, Source);
+                manager.idle.Add(this);
+            };
+        }
+
+        public List<AudioSource> Pool { get; }
+        public AudioSource Source { get; }
+        public string Path { get; set; } = "";
+        public Action End { get; }
     }
 
     void Release(string path, AudioSource source)

@@ -30,21 +30,13 @@ public static class GameStart
         Begin(connection, stepped);
         _ = new UpdateManager(new("", ServerInfo.VersionFor(language), ResourceType.High), new ContentStore(Delivery, language))
         {
-            ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1, KVDNSaveTexturePath = "http://pages" },
+            ServerMapping = new() { AppVersion = [ServerInfo.AppVersion], VIPCard = 1, KVDNSwitch = 1, NPCCGKVDNSwitch = 1, KVDNSaveTexturePath = "http://here/gallery" },
         };
-        Pictures.Fetch = ReadPage;
         ReadTemplates();
 
         UI_Scene.Open();
         UI_TopBar.Open();
         UI_BottomBar.Open();
-    }
-
-    /// What a server would hand out lies here, too.
-    static Task<byte[]?> ReadPage(string address)
-    {
-        var file = Path.Combine(Delivery, UpdateManager.Instance.ClientVersion.Language, "pages", Path.GetFileName(address));
-        return Task.FromResult(File.Exists(file) ? File.ReadAllBytes(file) : null);
     }
 
     /// As a player sees it: from the first picture over the update to the title.

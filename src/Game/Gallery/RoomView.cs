@@ -21,10 +21,10 @@ public class RoomView : Widget
         set
         {
             if (field == value) return;
-            if (field != null) field.Changed -= Follow;
+            if (field != null) field.Changed -= KeepUp;
             field = value;
-            if (field != null) field.Changed += Follow;
-            Follow();
+            if (field != null) field.Changed += KeepUp;
+            KeepUp();
         }
     }
 
@@ -36,6 +36,9 @@ public class RoomView : Widget
     {
         public readonly Figure Back = new() { IsStill = true, Fineness = fineness }, Front = new() { IsStill = true, Fineness = fineness };
         public readonly Box Mark = new() { Name = $"{thing.TemplateID}", At = At.Left | At.Top, Width = 0, Height = 0 };
+        public double? Landed;
+
+        public void Show(VisitGalleryObject thing) => (Back.Layers, Back.Face, Front.Layers) = (thing.Layers, thing.Model?.Face, thing.Front);
     }
 
     public override void Draw(SKCanvas canvas, SKRect place)
@@ -59,29 +62,50 @@ public class RoomView : Widget
         VisitGalleryObject? around = null;
         foreach (var thing in objects)
         {
-            Draw(canvas, thing, Of(thing).Back);
-            if (around != null) Draw(canvas, around, Of(around).Front);
+            Draw(canvas, thing, seen => seen.Back);
+            if (around != null) Draw(canvas, around, seen => seen.Front);
             around = thing.IsLifted ? thing : null;
-            if (around == null) Draw(canvas, thing, Of(thing).Front);
+            if (around == null) Draw(canvas, thing, seen => seen.Front);
         }
     }
 
     protected override void ArrangeInside(SKRect inside)
     {
         base.ArrangeInside(inside);
-        Follow();
+        KeepUp();
     }
 
-    void Follow()
+    /// Something has come, gone or moved.
+    protected virtual void KeepUp()
     {
         Screen.IsOld = true;
         IReadOnlyList<VisitGalleryObject> objects = Room?.Objects ?? [];
         foreach (var gone in standing.Keys.Except(objects).ToArray()) Forget(gone);
         foreach (var thing in objects)
         {
-            if (!standing.TryGetValue(thing, out var seen)) Add((standing[thing] = seen = new(thing, fineness)).Mark);
+            if (!standing.TryGetValue(thing, out var seen))
+            {
+                Add((standing[thing] = seen = new(thing, fineness)).Mark);
+                Land(thing, seen);
+            }
             (seen.Mark.OffsetX, seen.Mark.OffsetY) = (thing.Position.X * Unit, thing.Position.Y * Unit);
         }
+    }
+
+    /// As soon as its drawings are there.
+    async void Land(VisitGalleryObject thing, Standing seen)
+    {
+        await Arrived(thing, seen);
+        seen.Landed = Clock.Time;
+        Screen.IsOld = true;
+    }
+
+    static async Task Arrived(VisitGalleryObject thing, Standing seen)
+    {
+        if (thing.Model != null) await thing.Model.Shown;
+        seen.Show(thing);
+        await seen.Back.Arrived();
+        await seen.Front.Arrived();
     }
 
     /// Its pictures take much memory.
@@ -92,18 +116,14 @@ public class RoomView : Widget
         Remove(gone.Mark);
     }
 
-    Standing Of(VisitGalleryObject thing)
+    void Draw(SKCanvas canvas, VisitGalleryObject thing, Func<Standing, Figure> part)
     {
         var seen = standing[thing];
-        (seen.Back.Layers, seen.Back.Face, seen.Front.Layers) = (thing.Layers, thing.Model?.Face, thing.Front);
-        return seen;
-    }
-
-    void Draw(SKCanvas canvas, VisitGalleryObject thing, Figure figure)
-    {
-        if (figure.Layers.Length == 0) return;
+        seen.Show(thing);
+        if (part(seen) is not { Layers.Length: > 0 } figure) return;
         // On a picture everything has landed.
-        var left = fineness != null ? 0 : (float)Math.Max(0, 1 - (Clock.Time - thing.LoadTime) / LandingSeconds);
+        if (fineness == null && seen.Landed == null) return;
+        var left = fineness != null ? 0 : (float)Math.Max(0, 1 - (Clock.Time - seen.Landed!.Value) / LandingSeconds);
         canvas.Save();
         if (left > 0)
         {
@@ -132,6 +152,9 @@ public class RoomView : Widget
         }
         return null;
     }
+
+    /// Whoever stands before it doesn't count.
+    protected bool IsAt(VisitGalleryObject? thing, SKPoint point) => thing != null && Covers(thing, new(point.X / Unit, point.Y / Unit));
 
     protected virtual bool CanTouch(VisitGalleryObject thing) => true;
 
@@ -165,11 +188,6 @@ public class RoomView : Widget
     {
         scene.Path = Room!.Background;
         await scene.Arrived(size);
-        foreach (var thing in Room.Objects.ToArray())
-        {
-            if (thing.Model != null) await thing.Model.Shown;
-            await Of(thing).Back.Arrived();
-            await Of(thing).Front.Arrived();
-        }
+        foreach (var (thing, seen) in standing.ToArray()) await Arrived(thing, seen);
     }
 }

@@ -29,6 +29,7 @@ public partial class UI_VisitGallery_AllWorkDisplay
 
     static string Count(int? number) => number is { } known ? VisitGalleryViewManager.ShowKVDNNumRule(known) : "–";
 
+    async void Begin() => await Call(works!.Begin());
     async void More() => await Call(works!.GoOn());
     public void Show(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, works);
 

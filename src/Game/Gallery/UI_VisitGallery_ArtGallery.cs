@@ -4,12 +4,18 @@ public partial class UI_VisitGallery_ArtGallery
 {
     VisitGalleryWorkItemData[] best = [];
     VisitGalleryWorkItemArtData[] past = [];
-    VisitGalleryClassData[] themes = [];
-    bool hasAnswer;
+    VisitGalleryClassData[] open = [], all = [];
+    bool hasAnswer, areAllShown;
+
+    VisitGalleryClassData[] Themes => areAllShown ? all : open;
 
     public override bool IsAllShown => hasAnswer;
 
-    protected override void OnOpening() => themes = [.. VisitGalleryClassTemplate.Open((ulong)Clock.Now)];
+    protected override void OnOpening()
+    {
+        open = [.. VisitGalleryClassTemplate.Open((ulong)Clock.Now)];
+        all = [.. open, .. VisitGalleryClassTemplate.Over((ulong)Clock.Now)];
+    }
 
     protected override async void OnOpen()
     {

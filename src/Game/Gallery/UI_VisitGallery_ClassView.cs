@@ -42,6 +42,7 @@ public partial class UI_VisitGallery_ClassView
 
     public int RankOf(VisitGalleryWorkItemData work) => type == 0 ? Array.IndexOf(works!.Works, work) + 1 : 0;
 
+    async void Begin() => await Call(works!.Begin());
     async void More() => await Call(works!.GoOn());
     public void Open(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, works);
 }

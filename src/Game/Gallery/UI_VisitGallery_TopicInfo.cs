@@ -4,11 +4,14 @@ public partial class UI_VisitGallery_TopicInfo
 {
     const double AutoPlayTime = 60;
 
-    WorkVisit? visit;
+    /// The one on show, and the one after it, which is furnished meanwhile.
+    WorkVisit? visit, next;
     bool isView;
 
     /// Whoever turns a page begins to wait anew.
     int turns;
+
+    CharacterModel? Coming => next?.Room.Objects.FirstOrDefault(thing => thing.IsHeroine)?.Model;
 
     public override bool IsAllShown => isNewest ? newest!.HasAnswer : visit != null;
 
@@ -61,10 +64,17 @@ public partial class UI_VisitGallery_TopicInfo
 
     async void ShowWork()
     {
+        var work = walk!.Work!;
         visit?.End();
-        visit = Own(new WorkVisit(walk!.Work!));
+        var isReady = next?.Work.keyname == work.keyname;
+        if (!isReady) next?.End();
+        var shown = visit = isReady ? next! : Own(new WorkVisit(work));
+        next = null;
         Wait();
-        await Call(walk.LookAhead());
+        GuideManager.Instance.Begin($"{nameof(UI_VisitGallery_TopicInfo)}.Work");
+
+        var coming = await Call(walk.LookAhead());
+        if (shown == visit && next == null && coming != null) next = Own(new WorkVisit(coming));
     }
 
     /// Left alone, the gallery goes on by itself.
@@ -98,6 +108,7 @@ public partial class UI_VisitGallery_TopicInfo
 
     // All at once
 
+    async void Begin() => await Call(newest!.Begin());
     async void More() => await Call(newest!.GoOn());
 
     public void Show(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, newest);

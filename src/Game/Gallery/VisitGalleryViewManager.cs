@@ -9,6 +9,9 @@ public sealed class VisitGalleryViewManager : Manager<VisitGalleryViewManager>, 
 
     public VisitGalleryGetServerBaseData BaseData { get; private set; } = new(0, 0, 0, 0, 0, 0, 0, [], 0);
 
+    /// How many works she may still hang up today.
+    public int SurplusPublish => BaseData.surpluspublish;
+
     /// The records of those whom she avoids.
     public Blacklist_Data[] Blacklist { get; private set; } = [];
 
@@ -54,9 +57,6 @@ public sealed class VisitGalleryViewManager : Manager<VisitGalleryViewManager>, 
         BaseData = BaseData with { count = answer.count, target = answer.target, surplus = answer.surplus, limit = answer.limit };
         return answer;
     }
-
-    /// One more has been hung up.
-    public void HasPublished() => BaseData = BaseData with { surpluspublish = BaseData.surpluspublish - 1 };
 
     public async Task GetBlacklist()
     {

@@ -72,8 +72,11 @@ public sealed partial class Board : Widget, IMoving, IHeld
     {
         if (game == null) return;
         Measure(inside.Size);
-        foreach (var (number, cell) in Layout.Cells.Index())
+        for (var number = 0; number < Children.Count; number++)
+        {
+            var cell = Layout.Cells[number];
             Children[number].Arrange(SKRect.Create(corner.X + Grid.X(cell) * unit, corner.Y + Grid.Y(cell) * unit, unit, unit));
+        }
     }
 
     /// As large as there is room, in the middle.
@@ -131,6 +134,8 @@ public sealed partial class Board : Widget, IMoving, IHeld
     /// Something is to be seen until then, though the player may go on.
     void Lasts(double end) => quiet = Math.Max(quiet, end);
 
+    void Free(int found) => finds.RemoveAll(find => find.Cell == found);
+
     void Begin(in Cue cue, double at)
     {
         ref var actor = ref actors[cue.Piece];
@@ -165,10 +170,7 @@ public sealed partial class Board : Widget, IMoving, IHeld
                 if ((layers[cue.Cell] & layer) != 0 && CellLayer.Top(layers[cue.Cell]) is { } broken) Spark(SparkKind.Shards, at, 0.6, cue.Cell, path: broken.Picture);
                 (layers[cue.Cell], changed[cue.Cell]) = ((Layers)cue.Value, at);
                 break;
-            case CueKind.Find:
-                var found = cue.Cell;
-                finds.RemoveAll(find => find.Cell == found);
-                break;
+            case CueKind.Find: Free(cue.Cell); break;
             case CueKind.Collect:
                 Collect(cue, at);
                 // It isn't lost: it is on its way.

@@ -3,10 +3,12 @@ using SkiaSharp;
 namespace Hemline;
 
 /// One goal as its counter shows it. Rest is below 0 if there was more than asked for.
-public sealed record GoalShown(TargetType Type, int Rest, bool HasCages = true)
+public sealed class GoalShown(TargetType type, int rest, bool hasCages = true)
 {
+    public TargetType Type => type;
+    public int Rest { get; set; } = rest;
     public int Left => Math.Max(0, Rest);
-    public string Picture => Board.PictureOf(Type, HasCages);
+    public string Picture => Board.PictureOf(type, hasCages);
 
     public static GoalShown[] Of(GameBoard board) =>
         [.. board.Targets.Select(target => new GoalShown(target.Type, target.Rest, board.Layout.Has(Layers.Cage)))];
@@ -21,7 +23,11 @@ public partial class UI_Match3_GameUI
     const double PraiseLasts = 1, GoalsMove = 0.8, GoalsRest = 1;
     const string Music = "sound/music/tower", LastMusic = "sound/music/tower_last", Ticking = "sound/effects/bomb_tick";
 
-    static readonly string[] praises = ["", "Yeah", "Good", "Great", "Fantastic"];
+    static readonly string[] praises = [.. from praise in (string[])["", "Yeah", "Good", "Great", "Fantastic"] select $"UI_Match3_GameUI.{praise}"];
+    static readonly string[] notes = [.. from number in Enumerable.Range(0, LastNote + 1) select $"match_{number}"];
+
+    /// By their names.
+    static readonly Dictionary<string, string> sounds = [];
 
     GameBoard board = null!;
     GoalShown[] goals = [];
@@ -29,6 +35,8 @@ public partial class UI_Match3_GameUI
     int moves, score, stars;
     bool isIntroduced, isBonus, isSkipped;
     string praise = "";
+    double praiseEnds;
+    Action endPraise = null!, endTurn = null!;
 
     int ThreeStars => starScores[^1];
     string GuideSaveKey => $"UI_Match3_GameUI.Guide_{level}";
@@ -42,6 +50,7 @@ public partial class UI_Match3_GameUI
         UI_Scene.Change_Scene_Background_Event.Fire(controls.BackgroundPath);
         (controls.Board.Swapped, controls.Board.Touched) = (Swap, Touch);
         (controls.Board.Cued, controls.Board.CounterOf) = (Answer, CounterOf);
+        (endPraise, endTurn) = (EndPraise, EndTurn);
         SetOut();
     }
 
@@ -92,15 +101,28 @@ public partial class UI_Match3_GameUI
         Play(turn);
     }
 
-    async void Play(Turn turn)
+    void Play(Turn turn)
     {
         controls.Board.Play(turn);
         AudioManager.Instance.StopSpecialSoundLoop(Ticking);
-        await Seconds(turn.Seconds);
-        if (IsTicking) AudioManager.Instance.PlaySpecialSoundLoop(Ticking);
+        Loop.After(turn.Seconds, endTurn);
     }
 
-    bool IsTicking => board.State == Match3GameState.Playing && board.Layout.Cells.Any(cell => board[cell] is { Type: PieceType.TimeBomb, Time: <= LastTicks });
+    void EndTurn()
+    {
+        if (!Ended && IsTicking) AudioManager.Instance.PlaySpecialSoundLoop(Ticking);
+    }
+
+    bool IsTicking
+    {
+        get
+        {
+            if (board.State != Match3GameState.Playing) return false;
+            foreach (var cell in board.Layout.Cells)
+                if (board[cell] is { Type: PieceType.TimeBomb, Time: <= LastTicks }) return true;
+            return false;
+        }
+    }
 
     /// A touch that is meant for no piece.
     bool Touch(int cell)
@@ -129,7 +151,7 @@ public partial class UI_Match3_GameUI
         return new(place.MidX, place.Top + 44);
     }
 
-    /// What the board plays is also counted and heard.
+    /// What the board plays is also counted and heard. In a long cascade there is something in most frames, so it must allocate nothing.
     void Answer(Cue cue)
     {
         switch (cue.Kind)
@@ -139,14 +161,11 @@ public partial class UI_Match3_GameUI
                 if (!isBonus) PlayMusic();
                 break;
             case CueKind.Score: Score(cue.Value); break;
-            case CueKind.Count:
-                goals = [.. goals.Select(goal => (int)goal.Type == cue.To ? goal with { Rest = goal.Rest + cue.Value } : goal)];
-                if (cue.Value < 0 && goals.Any(goal => (int)goal.Type == cue.To && goal.Rest == 0)) Sound("goal");
-                break;
+            case CueKind.Count: Count((TargetType)cue.To, cue.Value); break;
             // Only a move that is taken back has a second half.
             case CueKind.Move when cue.Piece != 0: Sound(cue.Time == 0 ? "swap" : "swap_back"); break;
             case CueKind.Land: Sound("piece_land"); break;
-            case CueKind.Combo: Sound($"match_{Math.Min(LastNote, cue.Value)}"); break;
+            case CueKind.Combo: Sound(notes[Math.Min(LastNote, cue.Value)]); break;
             case CueKind.Create when cue.Seconds > 0: Sound("special"); break;
             case CueKind.Beam or CueKind.Blast or CueKind.Lightning: Sound("blast"); break;
             case CueKind.TakeWing:
@@ -162,16 +181,28 @@ public partial class UI_Match3_GameUI
                 TrainingHouseStatisticManager.Instance.OnMoveBonus();
                 break;
             case CueKind.Praise: Praise(praises[cue.Value]); break;
-            case CueKind.NoMoreMatch: Praise("NoMoreMatch"); break;
+            case CueKind.NoMoreMatch: Praise("UI_Match3_GameUI.NoMoreMatch"); break;
             case CueKind.Win: Win(); break;
             case CueKind.Lose: Lose(hasRung: cue.Cell != Grid.None); break;
+        }
+    }
+
+    void Count(TargetType type, int more)
+    {
+        foreach (var goal in goals)
+        {
+            if (goal.Type != type) continue;
+            goal.Rest += more;
+            if (more < 0 && goal.Rest == 0) Sound("goal");
         }
     }
 
     void Score(int total)
     {
         score = total;
-        if (board.Layout.StarScores.Count(star => total >= star) is var now && now > stars) Sound("twinkle");
+        var now = 0;
+        while (now < starScores.Length && total >= starScores[now]) now++;
+        if (now > stars) Sound("twinkle");
         stars = Math.Max(stars, now);
     }
 
@@ -191,13 +222,20 @@ public partial class UI_Match3_GameUI
 
     void Sound(string name)
     {
-        if (name != "" && !isSkipped) AudioManager.Instance.PlaySound("sound/effects/" + name, notWithin: 0.2);
+        if (name == "" || isSkipped) return;
+        if (!sounds.TryGetValue(name, out var path)) sounds[name] = path = "sound/effects/" + name;
+        AudioManager.Instance.PlaySound(path, notWithin: 0.2);
     }
 
-    async void Praise(string key)
+    void Praise(string key)
     {
-        praise = Localization.GetText("UI_Match3_GameUI." + key);
-        await Seconds(PraiseLasts);
-        praise = "";
+        (praise, praiseEnds) = (Localization.GetText(key), Clock.Time + PraiseLasts);
+        Loop.After(PraiseLasts, endPraise);
+    }
+
+    /// Another one may have come meanwhile.
+    void EndPraise()
+    {
+        if (Clock.Time >= praiseEnds - Loop.Rounding) praise = "";
     }
 }

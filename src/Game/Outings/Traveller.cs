@@ -8,20 +8,17 @@ public partial class Traveller
     ExploreTopicData Topic => ExploreTopicTemplate.Row(Outing.topic);
     bool IsBack => ExploreManager.IsBack(Outing);
 
-    /// By the clock on her wall.
-    string WhenBack
+    /// By the clock on the player's wall.
+    public static string WhenBack(ulong endTime)
     {
-        get
+        var (now, end) = (Clock.OnTheWall, Clock.OnTheWall.AddSeconds((long)endTime - Clock.Now));
+        var time = end.ToString("HH:mm", CultureInfo.InvariantCulture);
+        return (end.Date - now.Date).Days switch
         {
-            var (now, end) = (Clock.OnTheWall, Clock.OnTheWall.AddSeconds((long)Outing.endtime - Clock.Now));
-            var time = end.ToString("HH:mm", CultureInfo.InvariantCulture);
-            return (end.Date - now.Date).Days switch
-            {
-                0 => Texts.Traveller.Today(time),
-                1 => Texts.Traveller.Tomorrow(time),
-                var days => Texts.Traveller.Later(days, time),
-            };
-        }
+            0 => Texts.Traveller.Today(time),
+            1 => Texts.Traveller.Tomorrow(time),
+            var days => Texts.Traveller.Later(days, time),
+        };
     }
 
     string View => $"banners/postcards/{Topic.Place}-1";

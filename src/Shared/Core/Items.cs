@@ -44,7 +44,7 @@ public sealed partial class ItemTemplate
 
     /// Nobody needs a second one.
     public static bool IsOneOfAKind(int item) =>
-        GetData(item)?.Type is ItemType.BackgroundImage or ItemType.Filter or ItemType.NPCCG or ItemType.VisitGalleryEmotion or ItemType.HeadFrame;
+        GetData(item)?.Type is ItemType.BackgroundImage or ItemType.Filter or ItemType.VisitGalleryTX or ItemType.NPCCG or ItemType.VisitGalleryEmotion or ItemType.HeadFrame;
 
     /// What somebody has who receives this: packs are opened at once. One inside another brings what it holds only once.
     public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber item, params int[] around)

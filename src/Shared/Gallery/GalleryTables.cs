@@ -42,7 +42,7 @@ public sealed record NeighboursRoomData(
     public int ViewID => ID * Turns % FirstNumber;
 
     /// How long it had been hanging when the gallery opened: one more for every day, and some by night.
-    public ulong HoursOld => (ulong)(ID * 11 + ID * Turns % 7);
+    public ulong HoursOld => (ulong)(ID * Turns % 61 * 11 + ID % 7);
     public int Views => 40 + ID * Turns % 460;
     public int Praise => Views * (15 + ID * Turns % 31) / 100;
 }

@@ -63,7 +63,7 @@ public sealed record CellLayer(char Letter, Layers Bits, TargetType Target, int 
 
     public bool Lasts { get; init; }
 
-    public static CellLayer Of(Layers bit) => bit == Layers.Jelly ? Jelly : All.First(layer => layer.Bit == bit);
+    public static CellLayer Of(Layers bit) => bit == Layers.Jelly ? Jelly : Top(bit)!;
 
     public static CellLayer? Top(Layers cell)
     {

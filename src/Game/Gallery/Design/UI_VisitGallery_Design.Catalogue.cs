@@ -32,9 +32,12 @@ public partial class UI_VisitGallery_Design
         [
             Tab(VisitGalleryListType.SelectedList, "home"), Tab(VisitGalleryListType.CharacterList, "friends"), Tab(VisitGalleryListType.HouJingList, "scenery"),
             Tab(VisitGalleryListType.DiBanList, "floor"), Tab(VisitGalleryListType.DiaoDingList, "hanging"), Tab(VisitGalleryListType.QianJingList, "foreground"),
-            Tab(VisitGalleryListType.WaWa, "doll"), Tab(VisitGalleryListType.NPCCGList, "gallery"), Tab(VisitGalleryListType.BeiJingList, "background"),
-            Tab(VisitGalleryListType.EmotionList, "heart"),
+            Tab(VisitGalleryListType.WaWa, "doll"), .. HasPortraits ? [Tab(VisitGalleryListType.NPCCGList, "gallery")] : Array.Empty<RoomTab>(),
+            Tab(VisitGalleryListType.BeiJingList, "background"), Tab(VisitGalleryListType.EmotionList, "heart"),
         ];
+
+    /// The town may keep its portraits to itself.
+    static bool HasPortraits => UpdateManager.Instance.ServerMapping?.NPCCGKVDNSwitch == 1;
 
     RoomTab Tab(VisitGalleryListType type, string icon) =>
         new(type, icon, Localization.GetText($"RoomTab.{type}"), type != VisitGalleryListType.SelectedList && !Owned(type).Any());
@@ -63,6 +66,10 @@ public partial class UI_VisitGallery_Design
     double OrderOf(VisitGalleryItemBtnInfo info) => Placed(info) is not { } thing ? -1 : Design.IsMain(thing) ? double.MaxValue : thing.LoadTime;
 
     public VisitGalleryObject? Placed(VisitGalleryItemBtnInfo info) => Room.Objects.FirstOrDefault(info.Is);
+
+    /// It's her room.
+    public bool IsAtHome(VisitGalleryItemBtnInfo info) => Placed(info) is { } thing && Design.IsMain(thing);
+    public bool CanPutAway(VisitGalleryItemBtnInfo info) => Placed(info) is { } thing && !Design.IsMain(thing);
 
     static VisitGalleryItemBtnInfo InfoOf(VisitGalleryObject thing) => new(thing.Type, thing.TemplateID, thing.Model?.Character as Character);
 

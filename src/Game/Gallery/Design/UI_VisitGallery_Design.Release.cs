@@ -94,7 +94,7 @@ public partial class UI_VisitGallery_Design
 
     async void Publish()
     {
-        if (VisitGalleryViewManager.Instance.BaseData.surpluspublish < 1)
+        if (VisitGalleryViewManager.Instance.SurplusPublish < 1)
         {
             MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
             return;
@@ -102,11 +102,10 @@ public partial class UI_VisitGallery_Design
         byte[] picture;
         using (Block()) picture = await Call(controls.Room.TakePicture(VisitGallery.PictureWidth, PictureQuality));
         var work = Design.Publish(picture, release);
-        UI_KVDN_ProgressBar.Open();
+        UI_KVDN_ProgressBar.Open(work);
         if (!await Call(work)) return;
         await Call(UIManager.Closed(nameof(UI_KVDN_ProgressBar)));
         Design.Leave();
-        VisitGalleryViewManager.Instance.HasPublished();
-        UI_VisitGallery_TopicInfo.Open(isNewest: true);
+        UIManager.OpenTab(nameof(UI_VisitGallery_TopicInfo), new() { ["isNewest"] = true });
     }
 }

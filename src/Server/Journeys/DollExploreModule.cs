@@ -1,0 +1,147 @@
+namespace Hemline.GameServer;
+
+/// One doll travels at a time. Whatever she will meet is settled as she leaves.
+public sealed class DollExploreModule(Account player, World world) : IDollExplore
+{
+    readonly DollJourneys journeys = player.Get<DollJourneys>();
+    readonly DollJourneysToday today = player.Get<DollJourneysToday>(Every.Day);
+    readonly MeetPostcards saved = player.Get<MeetPostcards>();
+
+    static ExploreCostTemplateData Cost => ExploreCostTemplate.Cost;
+
+    public GetActivityExploreData getdetail() => new(
+        journeys.Away, journeys.Card, journeys.Inbox.Count > 0 ? 1 : 0, SavedHere.Count(), DayLimit, Resets);
+
+    Dictionary<string, int> DayLimit => CharacterTemplate.All.ToDictionary(heroine => $"{heroine.Id}", heroine => LeftToday(heroine.Id));
+    Dictionary<string, int> Resets => CharacterTemplate.All.ToDictionary(heroine => $"{heroine.Id}", heroine => today.Resets.GetValueOrDefault(heroine.Id));
+    int LeftToday(int heroine) => Cost.DayLimit + today.Resets.GetValueOrDefault(heroine) - today.Journeys.GetValueOrDefault(heroine);
+
+    /// The event that is on, with its counter.
+    ActivityMainData Activity => ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now) ?? throw new Refused(ErrorCode.ActivityOver);
+    IEnumerable<SavedMeetPostcard> SavedHere => ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now) is { } activity ? saved.Saved.Where(card => card.Event == activity.ID) : [];
+
+    public void startexplore(int veylaid, long dollguid, int mapid)
+    {
+        if (world.Now >= Activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
+        if (journeys.Away != null) throw new Refused(ErrorCode.DollIsAway);
+        player.Get<Heroines>().Find(veylaid);
+        if (player.Items.FirstOrDefault(item => item.Guid == dollguid) is not { } item || EquipItemTemplate.GetData(item.TemplateID) is not { EquipType: EquipType.WaWa } doll || doll.RoleSpecific != veylaid)
+            throw new Refused(ErrorCode.NotYours);
+        if (LeftToday(veylaid) < 1) throw new Refused(ErrorCode.DollIsTired);
+
+        var track = new JourneyPlanner(player).Plan(ExploreMapTemplate.Row(mapid), veylaid);
+        today.Journeys[veylaid] = today.Journeys.GetValueOrDefault(veylaid) + 1;
+        journeys.Doll = item.TemplateID;
+        journeys.Away = new(dollguid, mapid, world.Now, world.Now + (ulong)(track.Length * Cost.SettleAccountsInterval), isexpedite: false, track);
+        world.Rows<DollOnTheRoad>().Save(new(player.Id, item.TemplateID, veylaid, journeys.Away.starttime, journeys.Away.endtime));
+        new Meetings(player, world).WriteAhead(journeys);
+    }
+
+    /// For the price of one more journey she forgets that she is tired.
+    public ResetExploreData inclimit(int veylaid)
+    {
+        if (world.Now >= Activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
+        player.Get<Heroines>().Find(veylaid);
+        if (today.Resets.GetValueOrDefault(veylaid) >= Cost.ResetLimit) throw new Refused(ErrorCode.LimitReached);
+        player.Pay(Cost.ResetCostNum.TemplateID, Cost.ResetCostNum.Count);
+        today.Resets[veylaid] = today.Resets.GetValueOrDefault(veylaid) + 1;
+        return new(DayLimit, Resets);
+    }
+
+    public ExpediteExploreData speedup()
+    {
+        if (journeys.Away is not { } away || away.IsOverAt(world.Now)) throw new Refused(ErrorCode.NothingToClaim);
+        player.Pay(Cost.ExpediteCostNum.TemplateID, Cost.ExpediteCostNum.Count);
+        journeys.Away = away with { isexpedite = true };
+        return new();
+    }
+
+    public FinishExplore completeexplore()
+    {
+        if (journeys.Away is not { } away) throw new Refused(ErrorCode.NothingToClaim);
+        if (!away.IsOverAt(world.Now)) throw new Refused(ErrorCode.NotBackYet);
+        journeys.Away = null;
+
+        var events = away.points.SelectMany(stop => stop.events).Select(ExploreMapEventTemplate.Row).ToArray();
+        journeys.Met = [.. journeys.Met.Union(events.Select(met => met.ID))];
+        var (found, given) = (Sum(ExploreDollStarLevelTemplate.Row(EquipItemTemplate.Row(journeys.Doll).Quality).Reward), Sum(events.SelectMany(met => met.ItemPool)));
+        foreach (var item in found.Concat(given)) player.Grant(item.templateid, item.num);
+        new JourneyRanks(player, world).Add(found.Concat(given));
+        new Meetings(player, world).Meet(journeys, away);
+        return new(found, given, journeys.Card);
+    }
+
+    /// Each item once, in the order in which it came.
+    static TemplateIDNumber[] Sum(IEnumerable<TemplateIDCount> items) =>
+        [.. items.GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDNumber(same.Key, same.Sum()))];
+
+    public int[] gethistory() => [.. journeys.Met];
+
+    public SaveMeetPostcardData dealselfcard(bool issave, bool isshare, int index)
+    {
+        if (journeys.Card is not { } card) throw new Refused(ErrorCode.NothingToClaim);
+        journeys.Card = null;
+        if (!issave) return new([]);
+        Save(card, index);
+        if (!isshare) return new([]);
+        if (Townspeople.Find(card.openid) == null) Write(card);
+        return new([player.Grant(Cost.ShareReward)]);
+    }
+
+    /// On the other one's copy her own doll stands first.
+    void Write(XieHouPostcardData card)
+    {
+        world.Player(card.openid).Get<DollJourneys>().Receive(
+            card with { openid = player.Id, doll1 = card.doll2, doll2 = card.doll1, pname1 = card.pname2, aname1 = card.aname2, pname2 = card.pname1, aname2 = card.aname1 });
+    }
+
+    public void dealinboxcard(bool issave, int index, int inboxindex)
+    {
+        if (inboxindex < 0 || inboxindex >= journeys.Inbox.Count) throw new Refused(ErrorCode.NothingToClaim);
+        if (issave) Save(journeys.Inbox[inboxindex], index);
+        journeys.Inbox.RemoveAt(inboxindex);
+    }
+
+    public MeetPostcardGift getcardinbox() => new([.. journeys.Inbox], journeys.Inbox.Count, []);
+
+    void Save(XieHouPostcardData card, int index)
+    {
+        var (here, one) = (SavedHere.ToArray(), new SavedMeetPostcard(Activity.ID, card));
+        if (index < 0 && here.Length >= Cost.PostcardSaveNum || index >= here.Length) throw new Refused(ErrorCode.DrawerIsFull);
+        if (index < 0) saved.Saved.Add(one);
+        else saved.Saved[saved.Saved.IndexOf(here[index])] = one;
+    }
+}
+
+public sealed class DollJourneys
+{
+    const int MostWaiting = 30;
+
+    public ExploreData? Away { get; set; }
+
+    /// She who travels, or travelled last.
+    public int Doll { get; set; }
+
+    /// Everything that has ever happened.
+    public List<int> Met { get; set; } = [];
+
+    /// From a meeting. While the player hasn't decided about it, nobody else is met.
+    public XieHouPostcardData? Card { get; set; }
+    public List<XieHouPostcardData> Inbox { get; set; } = [];
+
+    /// How many cards have been written after her journeys, so that each has a name of its own.
+    public int Cards { get; set; }
+
+    /// Whoever never looks gets no more.
+    public void Receive(XieHouPostcardData card)
+    {
+        if (Inbox.Count < MostWaiting) Inbox.Add(card);
+    }
+}
+
+/// By the heroines whose dolls they are.
+public sealed class DollJourneysToday
+{
+    public Dictionary<int, int> Journeys { get; set; } = [];
+    public Dictionary<int, int> Resets { get; set; } = [];
+}
