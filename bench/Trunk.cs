@@ -45,15 +45,19 @@ static class Trunk
     {
         const int Tries = 9;
         var times = new double[Tries];
+        // None gets the memory of the one before.
+        var pictures = new SKImage[Tries];
         for (var i = 0; i < Tries; i++)
         {
             using var surface = SKSurface.Create(new SKImageInfo(720, 1280));
-            using var picture = surface.Snapshot();
+            surface.Canvas.Clear(SKColors.White);
+            var picture = pictures[i] = surface.Snapshot();
             var start = ThisThread.Worked;
             Painter.DrawImage(window.Canvas, picture, SKRect.Create(720, 1280));
             window.Show();
             times[i] = ThisThread.Worked - start;
         }
+        foreach (var picture in pictures) picture.Dispose();
         return times.Order().ElementAt(Tries / 2);
     }
 }

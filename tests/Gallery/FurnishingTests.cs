@@ -46,14 +46,24 @@ public class FurnishingTests : PlayedGame
         foreach (var corner in new SKPoint[] { new(0, 0), new(1080, 0), new(1080, 1920), new(0, 1920) })
         {
             (lamp.Position, lamp.Scale, lamp.Angle) = (corner, 0.3f, 0);
-            Wait(0.5);
-            ShotNow(Path.Combine(Scratch.Folder(), "corner.png"));
             var way = corner.Y == 0 ? 90 : -90;
             Drag($"{Editor}/Room/RotateBtn", corner.X == 0 ? 90 : -90, way);
             Assert.NotEqual(0, lamp.Angle);
             Drag($"{Editor}/Room/ScaleBtn", corner.X == 0 ? 200 : -200, 2 * way);
             Assert.True(lamp.Scale > 0.3f, $"{corner}: {lamp.Scale}");
         }
+    }
+
+    [Fact]
+    public void A_room_at_rest_is_drawn_once()
+    {
+        Tap($"{Editor}/Tabs[{Hanging}]");
+        Tap($"{Items}[1]");
+        ShotNow(Path.Combine(Scratch.Folder(), "room.png"));
+        Wait(1);
+        Screen.Render().Dispose();
+        Wait(1);
+        Assert.False(Screen.IsOld);
     }
 
     [Fact]

@@ -39,5 +39,17 @@ def write(name):
         (CONTENT / f'banners/dolls/{name}-{mood}.svg').write_text(drawing.replace('</svg>', more + '</svg>'))
 
 
+def case():
+    """what they take along: a handkerchief, a map and a biscuit"""
+    def belt(x): return f'<path d="M{x} 62H{x + 22}V190H{x}Z" fill="#F2CE7E"/><path d="M{x} 62H{x + 6}V190H{x}Z" fill="#FFF6D2" fill-opacity=".7"/><rect x="{x - 4}" y="104" width="30" height="24" rx="5" fill="#FFF3D6" stroke="#A67B3D" stroke-width="4"/>'
+    def stitch(path): return f'<path d="{path}" fill="none" stroke="#FFF1DC" stroke-width="3" stroke-dasharray="9 7" stroke-linecap="round" stroke-opacity=".85"/>'
+    body = '<rect x="14" y="56" width="252" height="138" rx="22" fill="url(#leather)"/><path d="M20 150Q140 176 260 150V172Q260 190 242 190H38Q20 190 20 172Z" fill="#5A2838" fill-opacity=".28"/><path d="M32 68H248Q256 70 256 82Q140 66 24 82Q24 70 32 68Z" fill="#FFFFFF" fill-opacity=".35"/>'
+    handle = '<path d="M104 56V34Q104 18 122 18H158Q176 18 176 34V56" fill="none" stroke="#6E3A3A" stroke-width="15"/><path d="M104 54V33Q106 20 122 19H156" fill="none" stroke="#E7A98E" stroke-width="5" stroke-linecap="round"/>'
+    label = '<g transform="rotate(-9 140 132)"><rect x="104" y="104" width="72" height="52" rx="5" fill="#FFFDF8"/><rect x="110" y="110" width="60" height="40" rx="3" fill="#9CCFD4"/><path d="M110 138Q126 126 142 136T170 132V147Q170 150 167 150H113Q110 150 110 147Z" fill="#F3DDB4"/><circle cx="156" cy="120" r="6" fill="#FFF3CC"/></g>'
+    defs = '<defs><linearGradient id="leather" x1=".1" y1="0" x2=".8" y2="1"><stop offset="0" stop-color="#E58C86"/><stop offset=".5" stop-color="#C4607E"/><stop offset="1" stop-color="#8A2652"/></linearGradient></defs>'
+    (CONTENT / 'banners/dolls/case.svg').write_text(f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 280 200" width="280" height="200">{defs}{handle}{body}{belt(48)}{belt(210)}{label}{stitch("M30 72H250M30 182H250")}</svg>\n')
+
+
 if __name__ == '__main__':
     for doll in FACES: write(doll)
+    case()

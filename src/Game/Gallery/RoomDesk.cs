@@ -8,9 +8,12 @@ public sealed class RoomDesk : RoomView, IHeld
     const float Slack = 16, HandleRoom = 96, LeastFrame = 190, Margin = 12;
     const double TapSeconds = 0.5;
 
+    /// A seam on a line of chalk is seen on every cloth.
+    readonly SKPaint chalk = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8, Color = SKColors.White.WithAlpha(170) };
     readonly SKPaint seam = new()
     {
         IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([14, 12], 0),
+        Color = Look.Colour("mulberry"),
     };
 
     enum Grip { None, Move, Scale, Turn }
@@ -23,7 +26,16 @@ public sealed class RoomDesk : RoomView, IHeld
     bool isDrag;
 
     /// Changed by a finger, it tells the window.
-    public VisitGalleryObject? Selected { get; set => DrawAgain(ref field, value); }
+    public VisitGalleryObject? Selected
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            KeepUp();
+        }
+    }
 
     /// While the light is chosen, everything else keeps its place.
     public bool OnlyEffects { get; set; }
@@ -83,22 +95,27 @@ public sealed class RoomDesk : RoomView, IHeld
     bool IsInFrame(VisitGalleryObject? thing, SKPoint finger) =>
         thing != null && Frame(thing) is var frame && frame.Contains(SKMatrix.CreateRotationDegrees(-thing.Angle, frame.MidX, frame.MidY).MapPoint(finger));
 
+    protected override void KeepUp()
+    {
+        base.KeepUp();
+        if (Find("ScaleBtn") is not { } scale || Find("RotateBtn") is not { } turn) return;
+        scale.Show = turn.Show = Selected != null;
+        if (Selected == null) return;
+        var corners = Corners(Selected);
+        PutHandles(scale, corners[2], turn, corners[1]);
+    }
+
     public override void Draw(SKCanvas canvas, SKRect place)
     {
         base.Draw(canvas, place);
-        (ScaleHandle.Opacity, TurnHandle.Opacity) = Selected == null ? (0, 0) : (1, 1);
         if (Selected == null) return;
-
-        var frame = Frame(Selected);
-        var corners = Corners(frame, Selected.Angle);
-        PutHandles(corners[2], corners[1]);
         using var path = new SKPathBuilder();
-        path.AddPoly(corners, close: true);
+        path.AddPoly(Corners(Selected), close: true);
         using var line = path.Detach();
         canvas.Save();
         canvas.ClipRect(place);
         canvas.Translate(place.Left, place.Top);
-        seam.Color = Look.Colour("mulberry");
+        canvas.DrawPath(line, chalk);
         canvas.DrawPath(line, seam);
         canvas.Restore();
     }
@@ -111,16 +128,20 @@ public sealed class RoomDesk : RoomView, IHeld
         return SKRect.Create(thing.Position.X * Unit - width / 2, thing.Position.Y * Unit - height / 2, width, height);
     }
 
-    static SKPoint[] Corners(SKRect frame, float angle) => SKMatrix.CreateRotationDegrees(angle, frame.MidX, frame.MidY)
-        .MapPoints([frame.Location, new(frame.Right, frame.Top), new(frame.Right, frame.Bottom), new(frame.Left, frame.Bottom)]);
+    SKPoint[] Corners(VisitGalleryObject thing)
+    {
+        var frame = Frame(thing);
+        return SKMatrix.CreateRotationDegrees(thing.Angle, frame.MidX, frame.MidY)
+            .MapPoints([frame.Location, new(frame.Right, frame.Top), new(frame.Right, frame.Bottom), new(frame.Left, frame.Bottom)]);
+    }
 
     /// Wherever the thing stands, both can be reached, and neither lies on the other.
-    void PutHandles(SKPoint scale, SKPoint turn)
+    void PutHandles(Widget scale, SKPoint scaleAt, Widget turn, SKPoint turnAt)
     {
-        (scale, turn) = (Inside(scale), Inside(turn));
-        if (SKPoint.Distance(scale, turn) < HandleRoom) turn = Inside(new(scale.X, scale.Y + (scale.Y > Place.Height / 2 ? -HandleRoom : HandleRoom)));
-        foreach (var (handle, at) in (ReadOnlySpan<(Widget, SKPoint)>)[(ScaleHandle, scale), (TurnHandle, turn)])
-            (handle.OffsetX, handle.OffsetY) = (at.X - handle.Place.MidX, at.Y - handle.Place.MidY);
+        (scaleAt, turnAt) = (Inside(scaleAt), Inside(turnAt));
+        if (SKPoint.Distance(scaleAt, turnAt) < HandleRoom) turnAt = Inside(new(scaleAt.X, scaleAt.Y + (scaleAt.Y > Place.Height / 2 ? -HandleRoom : HandleRoom)));
+        (scale.OffsetX, scale.OffsetY) = (scaleAt.X - scale.Place.MidX, scaleAt.Y - scale.Place.MidY);
+        (turn.OffsetX, turn.OffsetY) = (turnAt.X - turn.Place.MidX, turnAt.Y - turn.Place.MidY);
     }
 
     SKPoint Inside(SKPoint point) =>

@@ -21,10 +21,10 @@ public class RoomView : Widget
         set
         {
             if (field == value) return;
-            if (field != null) field.Changed -= Follow;
+            if (field != null) field.Changed -= KeepUp;
             field = value;
-            if (field != null) field.Changed += Follow;
-            Follow();
+            if (field != null) field.Changed += KeepUp;
+            KeepUp();
         }
     }
 
@@ -75,10 +75,11 @@ public class RoomView : Widget
     protected override void ArrangeInside(SKRect inside)
     {
         base.ArrangeInside(inside);
-        Follow();
+        KeepUp();
     }
 
-    void Follow()
+    /// Something has come, gone or moved.
+    protected virtual void KeepUp()
     {
         Screen.IsOld = true;
         IReadOnlyList<VisitGalleryObject> objects = Room?.Objects ?? [];

@@ -65,8 +65,8 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
         if (Room?.Objects.FirstOrDefault(thing => thing.IsHeroine && thing.TemplateID == roleId) is { } heroine) Room.Dress(heroine, equips);
     }
 
-    /// How far the work is on its way to the wall, from 0 to 1. Null once it has failed.
-    public float? Progress { get; private set; }
+    /// How far the work is on its way to the wall, from 0 to 1.
+    public float Progress { get; private set; }
 
     /// First its picture, then what belongs to it. Goes to its end, wherever the player is by then.
     public async Task<bool> Publish(byte[] picture, RoomRelease release)
@@ -85,7 +85,6 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
         catch (Exception error) when (error is Refused or HttpRequestException or TaskCanceledException)
         {
             Log.Warn($"The room isn't hung up: {error.GetType().Name}");
-            Progress = null;
             return false;
         }
     }

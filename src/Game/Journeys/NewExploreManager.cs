@@ -24,6 +24,8 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
     /// What they bring home in their shoes.
     public static int Coin => Activity?.CollectTemplateID ?? 0;
 
+    public NewExploreManager() => Listen(SyncManager.On(SyncFlag.DailyReset), Fetch);
+
     public void LogIn(LoginResponseData_Player login)
     {
         newDiaries.Clear();
@@ -38,7 +40,10 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
         Fetch();
     }
 
-    async void Fetch() => Detail = await Server.DollExplore.getdetail(showLoading: false);
+    async void Fetch()
+    {
+        if (Activity != null) Detail = await Server.DollExplore.getdetail(showLoading: false);
+    }
 
     public bool HasNews(ActivityMainData activity) => Detail is { } detail && (detail.exploredata?.IsOverAt(Now) == true || detail.card != null || detail.inboxalarm == 1);
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);

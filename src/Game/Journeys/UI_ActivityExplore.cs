@@ -26,7 +26,11 @@ public partial class UI_ActivityExplore
     public static NewExploreManager Manager => NewExploreManager.Instance;
     static ulong Now => (ulong)Clock.Now;
 
+    /// The counter stays a little longer than the dolls travel.
+    static bool IsOn => NewExploreManager.Activity != null;
+
     bool IsOver => !isWalking && journey?.IsOverAt(Now) == true;
+    /// They flutter only while nobody travels, since then the map has to rest between two steps.
     bool HasLetters => Manager.Detail?.inboxalarm == 1;
     string DollPicture => ExploreDollAttributeTemplate.GetData(DollItem)?.HeadIcon ?? Items.IconPath(DollItem);
     int DollItem => EquipItemManager.Instance.GetEquipItem(journey!.dollguid)?.TemplateID ?? 0;
@@ -95,12 +99,15 @@ public partial class UI_ActivityExplore
            select new JourneyMark(happened.Item, rewards, at.X, at.Y),
     ];
 
-    /// She goes on as soon as the clock says so. Another journey ends this one.
+    /// She goes on as soon as the clock says so, and runs if she is late. Another journey ends this one.
     async void Travel()
     {
         for (var travelled = journey; journey == travelled && reached < journey!.points.Length;)
-            if (reached < journey.StopsAt(Now)) await Call(WalkOn(SecondsAStop));
-            else await Seconds(1);
+        {
+            var late = journey.StopsAt(Now) - reached;
+            if (late == 0) await Seconds(1);
+            else await Call(WalkOn(late == 1 ? SecondsAStop : HurriedSecondsAStop));
+        }
     }
 
     async Task WalkOn(double seconds)
@@ -175,7 +182,7 @@ public partial class UI_ActivityExplore
 
     public static void Choose(int heroine)
     {
-        if (!NewExploreManager.IsOpen) MessageBox.ShowRoll(Texts.UI_ActivityExplore.IsOver, "clock");
+        if (!NewExploreManager.IsOpen) MessageBox.ShowRoll(IsOn ? Texts.UI_ActivityExplore.IsOver : Texts.ActivityFinish, "clock");
         else if (Player.Me.Characters.TrueForAll(hers => hers.Id != heroine)) MessageBox.ShowRoll(Texts.UI_ActivityExplore.VeylaIsLock, "lock");
         else UI_Explore_DollSelector.Open(heroine);
     }

@@ -11,6 +11,8 @@ public partial class UI_DelectMeetPostcardGiveUpHint
         else giveUp();
     }
 
+    void Silence() => NewExploreManager.SetDelectMeetTipsState(isSilent = !isSilent);
+
     void GiveUp()
     {
         Close();

@@ -3,6 +3,7 @@ namespace Hemline;
 public partial class UI_Explore_DollSelector
 {
     const string DollWorkshop = "26";
+    const float OutOfSight = 1100;
 
     EquipItem[] dolls = [];
     EquipItem? chosen;
@@ -31,6 +32,7 @@ public partial class UI_Explore_DollSelector
     {
         await Call(Manager.Start(CharacterId, chosen!));
         AudioManager.Instance.PlaySound("sound/effects/bell");
+        using (Block()) await Call(Move(controls.dollShowPoint, x: -OutOfSight, seconds: 0.7, ease: Ease.InQuad));
         UIManager.Return();
     }
 

@@ -34,6 +34,7 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
         journeys.Doll = item.TemplateID;
         journeys.Away = new(dollguid, mapid, world.Now, world.Now + (ulong)(track.Length * Cost.SettleAccountsInterval), isexpedite: false, track);
         world.Rows<DollOnTheRoad>().Save(new(player.Id, item.TemplateID, veylaid, journeys.Away.starttime, journeys.Away.endtime));
+        new Meetings(player, world).WriteAhead(journeys);
     }
 
     /// For the price of one more journey she forgets that she is tired.

@@ -9,23 +9,32 @@ sealed class Meetings(Account player, World world)
 {
     const int Whole = 100, MostAsked = 20;
 
+    static ExploreCostTemplateData Cost => ExploreCostTemplate.Cost;
+
+    /// Somebody in town has a way with the post: the card is home before the doll.
+    public void WriteAhead(DollJourneys journeys)
+    {
+        if (player.Random(Whole) < Cost.LetterChance) journeys.Receive(Write(journeys, SomebodyInTown()));
+    }
+
     public void Meet(DollJourneys journeys, ExploreData journey)
     {
-        if (journeys.Card != null || player.Random(Whole) >= ExploreCostTemplate.Cost.MeetChance) return;
-        var heroine = EquipItemTemplate.Row(journeys.Doll).RoleSpecific;
+        if (journeys.Card != null || player.Random(Whole) >= Cost.MeetChance) return;
         var others = world.Rows<DollOnTheRoad>().Where($"Start < {journey.endtime} AND Finish > {journey.starttime} AND Player <> {player.Id} LIMIT {MostAsked}");
-        var other = others.Length > 0 ? Describe(others[player.Random(others.Length)]) : SomebodyInTown();
+        journeys.Card = Write(journeys, others.Length > 0 ? Describe(others[player.Random(others.Length)]) : SomebodyInTown());
+    }
+
+    /// One that she hasn't got yet, if there is any.
+    XieHouPostcardData Write(DollJourneys journeys, XieHouPostcardData other)
+    {
         var known = player.Get<MeetPostcards>().Saved.Select(saved => saved.Card.id).ToHashSet();
-        var cards = XieHouPostcardTemplate.All.Where(card => !known.Contains(card.ID)).DefaultIfEmpty(XieHouPostcardTemplate.All[0]).ToArray();
-        var card = other with
+        XieHouPostcardTemplateData[] cards = [.. XieHouPostcardTemplate.All.Where(card => !known.Contains(card.ID))];
+        if (cards.Length == 0) cards = [.. XieHouPostcardTemplate.All];
+        return other with
         {
             guid = $"{player.Id}.{++journeys.Cards}", time = world.Now, id = cards[player.Random(cards.Length)].ID,
-            doll1 = journeys.Doll, pname1 = player.Get<Profile>().Nickname, aname1 = NameOf(player, heroine),
+            doll1 = journeys.Doll, pname1 = player.Get<Profile>().Nickname, aname1 = NameOf(player, EquipItemTemplate.Row(journeys.Doll).RoleSpecific),
         };
-
-        // Townspeople like to write, too.
-        if (others.Length > 0 || player.Random(2) == 0) journeys.Card = card;
-        else journeys.Receive(card);
     }
 
     /// Empty until the player calls her something else. The client then knows her name in its own language.

@@ -6,7 +6,7 @@ namespace Hemline;
 [Table("explore_config.txt")]
 public sealed record ExploreCostTemplateData(
     TemplateIDCount ResetCostNum, int ResetLimit, TemplateIDCount ExpediteCostNum, int PostcardSaveNum, int SettleAccountsInterval,
-    [Since(1)] int DayLimit, [Since(1)] int Stops, [Since(1)] int EventChance, [Since(1)] int MeetChance, [Since(1)] TemplateIDCount ShareReward);
+    [Since(1)] int DayLimit, [Since(1)] int Stops, [Since(1)] int EventChance, [Since(1)] int MeetChance, [Since(1)] int LetterChance, [Since(1)] TemplateIDCount ShareReward);
 
 public sealed partial class ExploreCostTemplate
 {

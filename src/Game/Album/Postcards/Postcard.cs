@@ -49,10 +49,25 @@ public sealed class XieHouPostcard(XieHouPostcardData data, XieHouPostcardTempla
     public string SelfPose { get; } = GetWawaPose(data.doll1, row.InitiativeWawaPoseIndex);
     public string OtherPose { get; } = GetWawaPose(data.doll2, row.PassiveWawaPoseIndex);
 
+    /// Null if the other doll belongs to a player.
+    readonly NPCData? resident = Townspeople.Find(data.openid);
+
+    string Owner => Naming.Of(data.pname1);
+    string OtherOwner => resident == null ? Naming.Of(data.pname2) : Localization.GetText(resident.NameIndex);
+
+    /// The town's own dolls go by their own names, all others by those of the heroines whose they are.
+    string Other => resident == null ? NameOf(data.aname2, data.doll2) : Items.NameOf(data.doll2);
+
     /// Names that players have given.
-    public override string Words => Localization.Format(row.DescriptionIndex, [.. new[] { data.pname1, data.aname1, data.pname2, data.aname2 }.Select(Localization.Plain)]);
+    public override string Words => Localization.Format(row.DescriptionIndex, [.. new[] { Owner, NameOf(data.aname1, data.doll1), OtherOwner, Other }.Select(Localization.Plain)]);
+
+    static string NameOf(string heroine, int doll) =>
+        heroine != "" ? heroine
+        : EquipItemTemplate.GetData(doll) is { RoleSpecific: > 0 and var hers } ? Localization.GetText(CharacterTemplate.Row(hers).NameIndex)
+        : Items.NameOf(doll);
+
     public override string From => "";
-    public override string To => data.pname1;
+    public override string To => Owner;
     public override string Place => Utility.SecondsToDay(data.time);
     public override bool IsNew => PostcardManager.Instance.IsNewMeetPostcard(data.guid);
     public override void Read() => PostcardManager.Instance.RemoveMeetPostcardCache(data.guid);

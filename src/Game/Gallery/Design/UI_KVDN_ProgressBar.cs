@@ -4,14 +4,11 @@ public partial class UI_KVDN_ProgressBar
 {
     const double BarSeconds = 0.8, JoySeconds = 1.8;
 
-    static VisitGalleryDesignManager Design => VisitGalleryDesignManager.Instance;
-
     bool hangs;
 
     protected override async void OnOpen()
     {
-        while (Design.Progress is < 1) await Seconds(0.1);
-        if (Design.Progress == null)
+        if (!await Call(work))
         {
             Close();
             MessageBox.ShowRoll(Texts.UI_KVDN_ReleaseFaild);

@@ -102,10 +102,10 @@ public partial class UI_VisitGallery_Design
         byte[] picture;
         using (Block()) picture = await Call(controls.Room.TakePicture(VisitGallery.PictureWidth, PictureQuality));
         var work = Design.Publish(picture, release);
-        UI_KVDN_ProgressBar.Open();
+        UI_KVDN_ProgressBar.Open(work);
         if (!await Call(work)) return;
         await Call(UIManager.Closed(nameof(UI_KVDN_ProgressBar)));
         Design.Leave();
-        UI_VisitGallery_TopicInfo.Open(isNewest: true);
+        UIManager.OpenTab(nameof(UI_VisitGallery_TopicInfo), new() { ["isNewest"] = true });
     }
 }
