@@ -12,7 +12,11 @@ public sealed class RoomDesk : RoomView, IHeld
     readonly SKPaint chalk = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8, Color = SKColors.White.WithAlpha(170) };
     readonly SKPaint seam = new()
     {
-        IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 4, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([14, 12], 0),
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = 4,
+        StrokeCap = SKStrokeCap.Round,
+        PathEffect = SKPathEffect.CreateDash([14, 12], 0),
         Color = Look.Colour("mulberry"),
     };
 
@@ -77,7 +81,8 @@ public sealed class RoomDesk : RoomView, IHeld
 
     public void LetGo()
     {
-        if (!isDrag && grip == Grip.Move && Clock.Time - taken < TapSeconds) Select(Find(start));
+        if (isDrag && grip == Grip.Move) AudioManager.Instance.PlaySound("sound/effects/piece_land");
+        else if (!isDrag && grip == Grip.Move && Clock.Time - taken < TapSeconds) Select(Find(start));
         (grip, held) = (Grip.None, null);
     }
 

@@ -99,10 +99,11 @@ public sealed class VisitGalleryRoom : Scope
         var poses = objects.Select(thing => (Thing: thing, thing.Position, thing.Scale, thing.Angle, thing.IsMirrored, thing.IsLifted)).ToArray();
         before.Push(() =>
         {
+            // Everything is there before anything moves, so that nothing has to land again.
             objects.Clear();
+            objects.AddRange(poses.Select(pose => pose.Thing));
             foreach (var pose in poses)
             {
-                objects.Add(pose.Thing);
                 (pose.Thing.Position, pose.Thing.Scale, pose.Thing.Angle) = (pose.Position, pose.Scale, pose.Angle);
                 (pose.Thing.IsMirrored, pose.Thing.IsLifted) = (pose.IsMirrored, pose.IsLifted);
             }

@@ -32,9 +32,12 @@ public partial class UI_VisitGallery_Design
         [
             Tab(VisitGalleryListType.SelectedList, "home"), Tab(VisitGalleryListType.CharacterList, "friends"), Tab(VisitGalleryListType.HouJingList, "scenery"),
             Tab(VisitGalleryListType.DiBanList, "floor"), Tab(VisitGalleryListType.DiaoDingList, "hanging"), Tab(VisitGalleryListType.QianJingList, "foreground"),
-            Tab(VisitGalleryListType.WaWa, "doll"), Tab(VisitGalleryListType.NPCCGList, "gallery"), Tab(VisitGalleryListType.BeiJingList, "background"),
-            Tab(VisitGalleryListType.EmotionList, "heart"),
+            Tab(VisitGalleryListType.WaWa, "doll"), .. HasPortraits ? [Tab(VisitGalleryListType.NPCCGList, "gallery")] : Array.Empty<RoomTab>(),
+            Tab(VisitGalleryListType.BeiJingList, "background"), Tab(VisitGalleryListType.EmotionList, "heart"),
         ];
+
+    /// The town may keep its portraits to itself.
+    static bool HasPortraits => UpdateManager.Instance.ServerMapping?.NPCCGKVDNSwitch == 1;
 
     RoomTab Tab(VisitGalleryListType type, string icon) =>
         new(type, icon, Localization.GetText($"RoomTab.{type}"), type != VisitGalleryListType.SelectedList && !Owned(type).Any());

@@ -19,7 +19,7 @@ public partial class UI_VisitGallery_Design
 
     bool IsDeskSeen => stage != Stage.Release && !isFar;
     string Title => stage == Stage.Things ? Texts.UI_VisitGallery_Design.Title : Texts.UI_VisitGallery_Design.LightTitle;
-    static bool CanRelease => SystemUnlockManager.Instance.IsSystemUnlock("19");
+    static bool CanRelease => SystemUnlockManager.Instance.IsSystemUnlock("19") && VisitGalleryViewManager.KVDNSwitch;
 
     /// Below the bar, and without one at the edge of the screen.
     float Top => width > Near ? 136 * (Far - width) / (Far - Near) : 136 + 120 * (Near - width) / (Near - Hung);
@@ -154,7 +154,7 @@ public partial class UI_VisitGallery_Design
         else if (pane == Pane.Class) CloseClasses();
         else if (stage == Stage.Release) LeaveRelease();
         else if (stage == Stage.Light) EnterThings();
-        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_KVDN_DesignReturnTips)))
+        else if (!Room.CanUndo || await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_KVDN_DesignReturnTips)))
         {
             Design.Leave();
             UIManager.Return();
