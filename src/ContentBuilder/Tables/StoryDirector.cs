@@ -161,6 +161,11 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add, Ac
     /// "Odette and Marisol, left": whoever is named before a place goes there.
     void MovePeople(string sentence)
     {
+        if (sentence.EndsWith("change places", StringComparison.Ordinal))
+        {
+            ChangePlaces([.. Word().Matches(sentence).Select(word => cast.Find(word.Value)).OfType<StoryPerson>().Select(person => Dressed(person)).Where(places.ContainsKey)]);
+            return;
+        }
         List<StoryPerson> waiting = [];
         var isOrder = false;
         foreach (Match word in Word().Matches(sentence))
@@ -183,6 +188,20 @@ sealed partial class StoryDirector(StoryCast cast, Action<StoryStepData> add, Ac
         if (!isOrder) return;
         foreach (Match name in Name().Matches(sentence))
             if (cast.Find(name.Value) == null) blame(Suggestion.Missing("person", name.Value, cast.Names));
+    }
+
+    /// As in a dance, once both have come.
+    void ChangePlaces(StoryPerson[] pair)
+    {
+        if (pair is not [var first, var second])
+        {
+            blame("two people change places, who have to stand on the stage before");
+            return;
+        }
+        Add(StoryActionType.HideAside, time: 0.5f);
+        Add(StoryActionType.MoveCharacter, 0, $"{first.Id}", $"{At(places[first])},0", $"{At(places[second])},0", "0.9");
+        Add(StoryActionType.MoveCharacter, 0, $"{second.Id}", $"{At(places[second])},0", $"{At(places[first])},0", "0.9");
+        (places[first], places[second]) = (places[second], places[first]);
     }
 
     /// She wears her other dress as soon as a direction names it, and until the story ends.

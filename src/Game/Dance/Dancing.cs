@@ -16,9 +16,6 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
     public bool HasBegun => events.Values.FirstOrDefault() != 0;
     public bool IsOver => events.Values.All(story => story != 0);
 
-    /// Something has been said already, which the player can read again.
-    public bool HasSpoken { get; private set; }
-
     IDanceStep? Next => events.FirstOrDefault(step => step.Value == 0).Key is { } step ? DanceRun.Find(int.Parse(step)) : null;
 
     public async void Begin()
@@ -29,7 +26,6 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
             taken = new();
             Take(step);
             await Call(taken.Task);
-            HasSpoken = false;
         }
         UI_DanceAllAward.Open(this);
     }
@@ -54,15 +50,14 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
         }
     }
 
-    /// The one before makes room, and the next one begins on the same stage.
+    /// On the stage that is there, or on a new one.
     async Task Tell(int story)
     {
         told = new();
-        UIManager.Close(nameof(UI_Story));
-        UI_Story.Open(StoryType.Dance, story);
+        if (UIManager.GetUI<UI_Story>() is { } stage) stage.GoOnWith(story);
+        else UI_Story.Open(StoryType.Dance, story);
         await Call(told.Task);
         DanceManager.Instance.Remember(story);
-        HasSpoken = true;
     }
 
     public void HasTold() => told.TrySetResult();

@@ -28,7 +28,8 @@ public partial class UI_DanceAskQuestion
             var end = await Call(dance.Finish(step, $"{answer.Place}"));
             if (Dancing.IsBest(step, end)) applause++;
             AudioManager.Instance.PlaySound(Dancing.IsBest(step, end) ? "sound/effects/right" : "sound/effects/wrong");
-            await Seconds(0.3);
+            await Seconds(0.2);
+            Close();
             dance.GoOn(end);
         }
         catch (Refused)

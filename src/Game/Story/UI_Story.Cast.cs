@@ -8,6 +8,9 @@ public partial class UI_Story
 
     readonly Dictionary<int, StoryFigure> cast = [];
 
+    /// Who has been here since the story before. When she is called, she comes from where she stands.
+    readonly HashSet<int> staying = [];
+
     StoryFigure? Find(string? id, StoryStepData step)
     {
         if (cast.TryGetValue(StoryCells.Int(id), out var figure)) return figure;
@@ -31,6 +34,7 @@ public partial class UI_Story
         }
         await Call(figure.Dressed);
         await Call(figure.ShowFace(FaceOf(step.Param2, step.Param7)));
+        if (staying.Contains(id)) return;
         Put(figure, step.Param3, step.Param4, step.Param5, step.Param6);
         figure.Show = true;
         StandInDepth();
@@ -94,9 +98,13 @@ public partial class UI_Story
     {
         if (Find(step.Param1, step) is not { } figure) return;
         var (from, to) = (StoryCells.Place(step.Param2), StoryCells.Place(step.Param3));
+        if (staying.Contains(StoryCells.Int(step.Param1))) from = new(figure.OffsetX, figure.OffsetY);
         (figure.OffsetX, figure.OffsetY, figure.Light) = (from.X, from.Y, 1);
         _ = Move(figure, to.X, to.Y, seconds: StoryCells.Number(step.Param4));
     }
+
+    /// Nobody is waited for who is there already.
+    float RestAfter(StoryStepData step) => step.Action == StoryActionType.FadeCharacter && staying.Remove(StoryCells.Int(step.Param1)) ? 0 : step.Time;
 
     void ScaleCharacter(StoryStepData step)
     {

@@ -22,7 +22,7 @@ public partial class UI_Story
                 GuideManager.Instance.StoryEndAction();
                 break;
             case StoryType.Dance:
-                DanceManager.Instance.Dance?.HasTold();
+                // The next step begins when this one has ended.
                 break;
             case StoryType.Test:
                 isOver = true;

@@ -17,13 +17,15 @@ public partial class UI_Story
             }
             await Call(Task.WhenAny(Do(step), Story.Skipped));
             ForgetWaiting();
-            await Rest(step.Time);
+            await Rest(RestAfter(step));
             // What is written behind the end belongs to another road.
             if (step.Action == StoryActionType.StoryEnd) break;
         }
-        Story.AutoPlay = false;
+        // A dance goes on with the next one.
+        Story.AutoPlay &= StoryType == StoryType.Dance;
         // A story without an end leaves nobody before a silent stage.
         isOver |= Story.Steps.Find(Story.CurrentIndex - 1)?.Action != StoryActionType.StoryEnd;
+        if (StoryType == StoryType.Dance) DanceManager.Instance.Dance?.HasTold();
     }
 
     /// What moves on the stage goes on. A tap passes over all rests until the next line.

@@ -28,15 +28,29 @@ public partial class UI_Story
     {
         stage = stageID == 0 ? null : StageTemplate.Row(stageID);
         if (StoryID == 0 && stage != null) StoryID = stage.StoryID;
-        title = StoryTemplate.GetData(StoryID) is { } story ? Localization.GetText(story.NameIndex) : "";
         if (StoryType is StoryType.StageFront or StoryType.StageBack)
         {
             isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 };
             Story.AutoPlay = false;
         }
+        Begin(goesOn: false);
+    }
+
+    void Begin(bool goesOn)
+    {
+        title = StoryTemplate.GetData(StoryID) is { } story ? Localization.GetText(story.NameIndex) : "";
         if (StoryType == StoryType.Dance) isKnown = DanceManager.Instance.Knows(StoryID);
-        Story.Begin(StoryID, goesOn: StoryType == StoryType.Dance && DanceManager.Instance.Dance?.HasSpoken == true);
+        Story.Begin(StoryID, goesOn);
         SetTheStage();
+    }
+
+    /// Another story on the same stage. Whoever stands there stays.
+    public void GoOnWith(int story)
+    {
+        StoryID = story;
+        staying.UnionWith(cast.Where(one => one.Value.Show).Select(one => one.Key));
+        Begin(goesOn: true);
+        Tell();
     }
 
     protected override void OnOpen() => Tell();
