@@ -113,7 +113,4 @@ public partial class UI_ActivityExplore_DollList_Item
 {
     bool IsOwned => Player.Me.Characters.Exists(hers => hers.Id == heroine.Id);
     bool CanLeave => NewExploreManager.IsOpen && UI_ActivityExplore.Manager.GetExploreCount(heroine.Id) > 0;
-
-    /// Everybody has a doll of her own, whether it has been sewn yet or not.
-    string Doll => ExploreDollAttributeTemplate.All.First(doll => EquipItemTemplate.Row(doll.ID).RoleSpecific == heroine.Id).ShowPrefab;
 }
