@@ -4,7 +4,7 @@ public partial class UI_DanceStage
 {
     /// The first visit begins with a look round.
     const string HasLookedRound = "UI_DanceStage.MapMoveAniShowFlagEvent";
-    const float FirstInSight = 700;
+    const float SightLine = 1100;
 
     DanceStageData[] stages = [];
 
@@ -33,7 +33,8 @@ public partial class UI_DanceStage
     {
         await Call(Manager.GetDance());
         stages = [.. DanceStageTemplate.All.OrderBy(stage => stage.ID)];
-        if (stages is [var first, ..]) controls.MapScroll.Position = first.MapPosition.Y - FirstInSight;
+        // Whoever comes back from the floor finds herself where she left the stairs.
+        if ((stages.FirstOrDefault(stage => stage.ID == stageID) ?? stages.FirstOrDefault()) is { } last) controls.MapScroll.Position = last.MapPosition.Y - SightLine;
         if (Manager.Unfinished is { } npc && Manager.IsOn) AskToGoOn(npc);
     }
 
@@ -57,6 +58,7 @@ public partial class UI_DanceStage
 
     public void Choose(DanceStageData stage)
     {
+        stageID = stage.ID;
         if (Manager.IsOn) UI_DanceStageInfo.Open(stage.ID);
         else MessageBox.ShowRoll(Texts.ActivityOver_TimeToExchange, "clock");
     }
