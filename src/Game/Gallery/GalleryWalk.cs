@@ -6,7 +6,7 @@ public sealed class GalleryWalk
     readonly List<string> keys = [];
     readonly List<VisitGalleryOneWorkInfo> works = [];
     int index = -1;
-    bool isComing;
+    Task<bool>? coming;
 
     public VisitGalleryOneWorkInfo? Work => index < 0 ? null : works[index];
     public bool CanGoBack => index > 0;
@@ -37,36 +37,39 @@ public sealed class GalleryWalk
     /// So that the next one is there when she wants it.
     public async Task<VisitGalleryOneWorkInfo?> LookAhead() => index + 1 < works.Count || await Fetch() ? works[index + 1] : null;
 
+    /// Whoever turns the page while the next one is on its way waits for the same one.
     async Task<bool> Fetch()
     {
-        // Whoever turns the page while the next one is on its way waits for the same one.
-        while (isComing) await Loop.Seconds(Loop.FrameSeconds);
-        if (index + 1 < works.Count) return true;
-        isComing = true;
+        var fetching = coming ??= FetchNext();
         try
         {
-            while (works.Count < keys.Count)
-            {
-                try
-                {
-                    works.Add(await Server.Gallery.getgalleryview(keys[works.Count], recommend: 1, showLoading: false));
-                    return true;
-                }
-                catch (Refused refusal) when (refusal.Code == ErrorCode.WorkIsGone)
-                {
-                    keys.RemoveAt(works.Count);
-                }
-            }
-            var more = await Server.Gallery.getrecomend(keys.Count == 0 ? 1 : 0, showLoading: false);
-            if (more.firstworkinfo == null) return false;
-            keys.AddRange(more.workids);
-            works.Add(more.firstworkinfo);
-            return true;
+            return await fetching;
         }
         finally
         {
-            isComing = false;
+            if (coming == fetching) coming = null;
         }
+    }
+
+    async Task<bool> FetchNext()
+    {
+        while (works.Count < keys.Count)
+        {
+            try
+            {
+                works.Add(await Server.Gallery.getgalleryview(keys[works.Count], recommend: 1, showLoading: false));
+                return true;
+            }
+            catch (Refused refusal) when (refusal.Code == ErrorCode.WorkIsGone)
+            {
+                keys.RemoveAt(works.Count);
+            }
+        }
+        var more = await Server.Gallery.getrecomend(keys.Count == 0 ? 1 : 0, showLoading: false);
+        if (more.firstworkinfo == null) return false;
+        keys.AddRange(more.workids);
+        works.Add(more.firstworkinfo);
+        return true;
     }
 
     /// She has praised it, or taken it down.

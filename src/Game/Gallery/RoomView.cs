@@ -28,6 +28,9 @@ public class RoomView : Widget
         }
     }
 
+    /// Nothing in it is still on its way.
+    public bool IsWhole => Room?.Objects.All(thing => standing.TryGetValue(thing, out var seen) && seen.Back is { Layers.Length: > 0, IsChanging: false } && !seen.Front.IsChanging) == true;
+
     /// How large a unit of the room is here.
     protected float Unit => Place.Width / Screen.Width;
 

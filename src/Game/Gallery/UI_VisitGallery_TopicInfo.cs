@@ -11,7 +11,10 @@ public partial class UI_VisitGallery_TopicInfo
     /// Whoever turns a page begins to wait anew.
     int turns;
 
-    CharacterModel? Coming => next?.Room.Objects.FirstOrDefault(thing => thing.IsHeroine)?.Model;
+    /// The room to come is a speck below the bar, where it gets all its drawings. Then the two change places.
+    bool isTurned;
+
+    static float Wide(bool isOnShow) => isOnShow ? Screen.Width : 2;
 
     public override bool IsAllShown => isNewest ? newest!.HasAnswer : visit != null;
 
@@ -67,7 +70,8 @@ public partial class UI_VisitGallery_TopicInfo
         var work = walk!.Work!;
         visit?.End();
         var isReady = next?.Work.keyname == work.keyname;
-        if (!isReady) next?.End();
+        if (isReady) isTurned = !isTurned;
+        else next?.End();
         var shown = visit = isReady ? next! : Own(new WorkVisit(work));
         next = null;
         Wait();

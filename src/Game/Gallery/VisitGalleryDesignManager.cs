@@ -31,11 +31,11 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
         Room = null;
     }
 
-    /// From the dressing room.
-    public void Open(Character character, IEnumerable<EquipItem> equips, BackgroundImageItem? background)
+    /// For a preview she comes from the dressing room.
+    public void Open(Character character, IEnumerable<EquipItem> equips, BackgroundImageItem? background, bool isPreview = false)
     {
         Furnish(character, equips, background);
-        UI_VisitGallery_Design.Open(isPreview: true);
+        UI_VisitGallery_Design.Open(isPreview);
     }
 
     /// As the room was first, from back to front.

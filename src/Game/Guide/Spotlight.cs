@@ -65,7 +65,8 @@ public sealed class Spotlight : Widget
             return;
         }
         var shown = Shown;
-        hole.SetRect(shown, Corner, Corner);
+        // A hole that reaches beyond the edge would leave nothing dark.
+        hole.SetRect(SKRect.Intersect(shown, place), Corner, Corner);
         canvas.DrawRoundRectDifference(screen, hole, dark);
 
         var breath = Breath * (1 + MathF.Sin((float)(Clock.Time / BreathSeconds % 1) * MathF.Tau));

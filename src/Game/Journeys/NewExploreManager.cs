@@ -5,6 +5,8 @@ namespace Hemline;
 /// Dolls on the coast: which of them is away, what has happened to them, and whom they have met.
 public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IActivityKind
 {
+    public const string DollWorkshop = "26";
+
     const string NotedEvents = "ExploreEventDiary.GetEvents", NewEventsOf = "ExploreEventDiary.IsNewGetEvent_";
     const string DelectMeetTipsState = "NewExploreManager.DelectMeetTipsState", DelectMeetTipsStateTime = "NewExploreManager.DelectMeetTipsStateTime";
 
@@ -33,6 +35,10 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
     }
 
     public bool Is(ActivityType type) => type == ActivityType.ActivityExplore;
+
+    /// Nobody hears of it before she can have a doll.
+    public bool IsThere(ActivityMainData activity) =>
+        SystemUnlockManager.Instance.IsSystemUnlock(DollWorkshop) || ExploreDollAttributeTemplate.All.Any(doll => EquipItemManager.Instance.GetEquipItem(doll.ID) != null);
 
     public void Take(ActivityMainData activity, string state)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Hemline;
 
 /// Something that has happened on the way, beside the place where it did. Rewards are those of everything there.
@@ -7,21 +5,12 @@ public sealed record JourneyMark(ExploreMapEventTemplateData Event, TemplateIDNu
 
 public partial class UI_ActivityExplore
 {
-    const string ReadyStory = "scenes/seaside";
-    const double SecondsAStop = 1, HurriedSecondsAStop = 0.1;
-    const float StitchLength = 44, HopLength = 60, HopHeight = 16, Margin = 24, BubbleWidth = 300, MapWidth = 1080;
-    static readonly Vector2 besidePlace = new(44, -96), nextMark = new(76, 0);
+    const string StoryScene = "scenes/seaside";
+    const float Margin = 24, BubbleWidth = 300, MapWidth = 1080;
 
     /// Whom the map shows. She stays there until the player looks elsewhere, even when her pockets are empty.
     ExploreData? journey;
-    bool isAtHome, isUnpacked, isWalking, isWalkingLeft;
-
-    /// How many stops she has come to before the player's eyes.
-    int reached;
-    Vector2 walker;
-    float hop;
-    Vector2[] trail = [];
-    JourneyMark[] marks = [];
+    bool isAtHome, isUnpacked;
 
     public static NewExploreManager Manager => NewExploreManager.Instance;
     static ulong Now => (ulong)Clock.Now;
@@ -30,6 +19,7 @@ public partial class UI_ActivityExplore
     static bool IsOn => NewExploreManager.Activity != null;
 
     bool IsOver => !isWalking && journey?.IsOverAt(Now) == true;
+
     /// They flutter only while nobody travels, since then the map has to rest between two steps.
     bool HasLetters => Manager.Detail?.inboxalarm == 1;
     string DollPicture => ExploreDollAttributeTemplate.GetData(DollItem)?.HeadIcon ?? Items.IconPath(DollItem);
@@ -50,80 +40,12 @@ public partial class UI_ActivityExplore
     {
         (journey, isUnpacked, trail, marks) = (Manager.Detail!.exploredata, false, [], []);
         isAtHome = journey == null;
-        if (journey == null)
+        if (journey != null)
         {
-            if (Manager.Detail.card is { } card) UI_ExploreGetMeetPostcard.Open(card);
-            return;
+            StandOnTheMap();
+            Travel();
         }
-        reached = journey.StopsAt(Now);
-        for (var stop = 1; stop < reached; stop++) Sew(stop);
-        MarkEvents();
-        walker = PlaceOf(reached - 1);
-        Travel();
-    }
-
-    Vector2 PlaceOf(int stop) => ExploreMapPointTemplate.Row(journey!.points[stop].id).Position;
-    Vector2[] WayTo(int stop) => [PlaceOf(stop - 1), .. ExploreMapRoadTemplate.Between(journey!.points[stop - 1].id, journey.points[stop].id)];
-
-    /// Where she has walked there is a seam.
-    void Sew(int stop)
-    {
-        var way = WayTo(stop);
-        var stitches = (int)(LengthOf(way) / StitchLength);
-        trail = [.. trail, .. Enumerable.Range(1, Math.Max(0, stitches - 1)).Select(stitch => On(way, (float)stitch / stitches))];
-    }
-
-    static float LengthOf(Vector2[] way) => way.Zip(way.Skip(1), Vector2.Distance).Sum();
-
-    /// After that share of the way.
-    static Vector2 On(Vector2[] way, float share)
-    {
-        var left = LengthOf(way) * share;
-        foreach (var (from, to) in way.Zip(way.Skip(1)))
-        {
-            var length = Vector2.Distance(from, to);
-            if (left <= length) return length == 0 ? to : Vector2.Lerp(from, to, left / length);
-            left -= length;
-        }
-        return way[^1];
-    }
-
-    /// What has happened in the same place stands side by side.
-    void MarkEvents() => marks =
-    [
-        .. from place in journey!.points.Take(reached).GroupBy(stop => stop.id)
-           let events = place.SelectMany(stop => stop.events).Select(ExploreMapEventTemplate.GetData).OfType<ExploreMapEventTemplateData>().ToArray()
-           let rewards = events.SelectMany(happened => happened.ItemPool).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDNumber(same.Key, same.Sum())).ToArray()
-           from happened in events.Index()
-           let at = ExploreMapPointTemplate.Row(place.Key).Position + besidePlace + nextMark * happened.Index
-           select new JourneyMark(happened.Item, rewards, at.X, at.Y),
-    ];
-
-    /// She goes on as soon as the clock says so, and runs if she is late. Another journey ends this one.
-    async void Travel()
-    {
-        for (var travelled = journey; journey == travelled && reached < journey!.points.Length;)
-        {
-            var late = journey.StopsAt(Now) - reached;
-            if (late == 0) await Seconds(1);
-            else await Call(WalkOn(late == 1 ? SecondsAStop : HurriedSecondsAStop));
-        }
-    }
-
-    async Task WalkOn(double seconds)
-    {
-        var (way, start) = (WayTo(reached), Clock.Time);
-        isWalking = true;
-        isWalkingLeft = way[^1].X < way[0].X;
-        while (Clock.Time - start < seconds)
-        {
-            await Seconds(0);
-            var share = Math.Min(1, (float)((Clock.Time - start) / seconds));
-            (walker, hop) = (On(way, share), HopHeight * Math.Abs(MathF.Sin(MathF.PI * LengthOf(way) * share / HopLength)));
-        }
-        (isWalking, hop) = (false, 0);
-        Sew(reached++);
-        MarkEvents();
+        else if (Manager.Detail.card is { } card) UI_ExploreGetMeetPostcard.Open(card);
     }
 
     void AskToHurry()
@@ -142,9 +64,8 @@ public partial class UI_ActivityExplore
         using (Block())
         {
             await Call(Manager.Expedite());
-            while (isWalking) await Seconds(0);
             journey = Manager.Detail!.exploredata!;
-            while (reached < journey.points.Length) await Call(WalkOn(HurriedSecondsAStop));
+            while (reached < journey.points.Length) await Seconds(0);
         }
     }
 
@@ -177,7 +98,7 @@ public partial class UI_ActivityExplore
 
     static void ShowStories()
     {
-        if (NewExploreManager.Activity is { } activity) UI_ActivityStory.Open(activity with { BackgroundImage = ReadyStory });
+        if (NewExploreManager.Activity is { } activity) UI_ActivityStory.Open(activity with { BackgroundImage = StoryScene });
     }
 
     public static void Choose(int heroine)
@@ -192,7 +113,4 @@ public partial class UI_ActivityExplore_DollList_Item
 {
     bool IsOwned => Player.Me.Characters.Exists(hers => hers.Id == heroine.Id);
     bool CanLeave => NewExploreManager.IsOpen && UI_ActivityExplore.Manager.GetExploreCount(heroine.Id) > 0;
-
-    /// Everybody has a doll of her own, whether it has been sewn yet or not.
-    string Doll => ExploreDollAttributeTemplate.All.First(doll => EquipItemTemplate.Row(doll.ID).RoleSpecific == heroine.Id).ShowPrefab;
 }

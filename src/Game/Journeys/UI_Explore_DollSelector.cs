@@ -2,7 +2,6 @@ namespace Hemline;
 
 public partial class UI_Explore_DollSelector
 {
-    const string DollWorkshop = "26";
     const float OutOfSight = 1100;
 
     EquipItem[] dolls = [];
@@ -56,10 +55,5 @@ public partial class UI_Explore_DollSelector
             MessageBox.ShowRoll(Texts.UI_Explore.ResetSurplusCountNextDayTips, "clock");
             await Call(Manager.GetDetail());
         }
-    }
-
-    static void GoToWorkshop()
-    {
-        if (!SystemUnlockManager.Instance.Refuses(DollWorkshop)) UI_DollWorkshop.Open();
     }
 }

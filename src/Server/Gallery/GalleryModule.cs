@@ -32,8 +32,10 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
     /// Praise comes back while she plays.
     public void Beat()
     {
-        if (visits.PraiseAt(world.Now) >= GalleryVisits.MostPraise) return;
-        player.BeatAt(visits.LastPraise(world.Now) + GalleryVisits.SecondsAPraise);
+        var praise = visits.PraiseAt(world.Now);
+        if (praise < GalleryVisits.MostPraise) player.BeatAt(visits.LastPraise(world.Now) + GalleryVisits.SecondsAPraise);
+        if (praise == visits.Told) return;
+        visits.Told = praise;
         player.Tell<GalleryModule>();
     }
 
@@ -94,6 +96,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
         if (visits.PraiseAt(world.Now) < 1) throw new Refused(ErrorCode.NoPraiseLeft);
 
         visits.TakePraise(world.Now);
+        visits.Told = visits.PraiseAt(world.Now);
         praises.Save(new(player.Id, work.Keyname, world.Now));
         works.Save(work with { Praise = work.Praise + 1 });
         var author = works.Author(work.Player);

@@ -16,6 +16,9 @@ public sealed class GalleryVisits
     public int Praise { get; set; } = MostPraise;
     public ulong Time { get; set; }
 
+    /// How much praise her game thinks that she has.
+    public int Told { get; set; } = MostPraise;
+
     public const int MostPraise = 10, SecondsAPraise = 1800;
 
     public int PraiseAt(ulong now) => (int)Math.Min(MostPraise, Praise + (long)Points(now));

@@ -17,6 +17,12 @@ public sealed partial class ExploreCostTemplate
 [Table("explore_doll_attribute.txt")]
 public sealed record ExploreDollAttributeTemplateData([Names("item")] int ID, [Names("picture")] string HeadIcon, [Names("picture")] string ShowPrefab);
 
+public sealed partial class ExploreDollAttributeTemplate
+{
+    /// Everybody has a doll of her own, whether it has been sewn yet or not.
+    public static ExploreDollAttributeTemplateData Of(int heroine) => All.First(doll => EquipItemTemplate.Row(doll.ID).RoleSpecific == heroine);
+}
+
 /// What a doll of so many stars brings from each journey, whatever happens to her.
 [Table("explore_doll_starlevel.txt")]
 public sealed record ExploreDollStarLevelTemplateData(int StarLevel, TemplateIDCount[] Reward);

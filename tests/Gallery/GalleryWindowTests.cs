@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Hemline.Tests;
+
+/// What visitors see of a work, whatever others have sent.
+public class GalleryWindowTests : PlayedGame
+{
+    static VisitGalleryOneWorkInfo Work(string data, string title = "A room") => HungRooms.Sample with { keyname = "0", openid = "somebody", nickname = "Mabel", data = data, title = title };
+
+    void Visit(VisitGalleryOneWorkInfo work)
+    {
+        UI_VisitGallery_OneWorkShow.Open(work);
+        WaitFor("UI_VisitGallery_OneWorkShow");
+        Wait(1);
+        Screen.Render().Dispose();
+    }
+
+    [Theory, InlineData(""), InlineData("%%%"), InlineData("AQAAAAUAAAA=")]
+    public void Of_a_spoilt_work_the_card_is_left_and_the_way_back(string data)
+    {
+        Visit(Work(data));
+        Assert.Contains("A room", Text("UI_VisitGallery_OneWorkShow/WorkInfo/PlayerInfo"));
+        Tap("UI_TopBar/BtnReturn");
+        WaitFor("UI_MainCity");
+        Assert.Empty(Loop.Errors);
+    }
+
+    [Fact]
+    public void What_a_newer_game_has_laid_into_a_room_is_passed_over()
+    {
+        var place = new VisitGalleryPlace(new Vector3(0, 0, 2800), default, new(0.88f, 0.88f, 1));
+        var record = new VisitGalleryServerData(999_999, 999_998, 1, [new(1, [999_997], place), new(77, [], place)], [new(999_996, place, 0), new(730003, place, 0)]);
+        Visit(Work(Convert.ToBase64String(record.Serialize())));
+        Assert.Equal([1, 730003], HungRooms.Furnish(Work(Convert.ToBase64String(record.Serialize()))).Objects.Select(thing => thing.TemplateID).Order());
+        Assert.Empty(Loop.Errors);
+    }
+
+    [Fact]
+    public void A_title_is_no_markup()
+    {
+        Visit(Work("", "<size=200><b>Mine</b>"));
+        var title = UIManager.GetUI<UI_VisitGallery_OneWorkShow>()!.Root.Find("PlayerInfo")!;
+        Assert.Equal("<size=200><b>Mine</b>".Length, ((Text)title).Letters);
+    }
+}
