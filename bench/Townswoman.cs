@@ -17,13 +17,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, and to admire a room.
-    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12;
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, to admire a room, and to dance.
+    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12, Dancing = 150;
 
     /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
     static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
     [
-        ("the dance", 180, [new(162002, 12)]),
+        ("appreciations", 180, [new(162002, 12)]),
     ];
 
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
@@ -69,6 +69,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Travel();
             SendDoll();
             Compete();
+            GoDancing();
             Spend();
             RunErrands();
             Argue();
@@ -405,6 +406,26 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             var room = Gallery.getrecomend(clear: 0).workids[0];
             May(() => Gallery.praise(room));
         }
+    }
+
+    /// While there is a ball, with those who haven't danced yet. She says what comes to her mind, and treats herself to what she lacks.
+    void GoDancing()
+    {
+        if (ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Dance, Now) is not { } ball) return;
+        foreach (var partner in DanceStageTemplate.All.Select(stage => stage.NPC_ID))
+        {
+            if (seconds < Dancing || !May(() => Dance.getstage(partner))) return;
+            seconds -= Dancing;
+            foreach (var step in DanceRun.StepsOf(partner))
+                Dance.event_complete(partner, step, DanceRun.Find(step) switch
+                {
+                    DanceStoryModeData => "",
+                    DanceChangeEquipModeData topic => string.Join(',', Guids(Outfit.Dress(Outfit.BestFor(topic, topic.ID).Where(piece => owned.Contains(piece.TemplateID))))),
+                    _ => $"{taste.Next(DanceRun.Answers)}",
+                });
+        }
+        foreach (var ware in ActivityRewardTemplate.Of(ball).Where(ware => !owned.Contains(ware.Reward.TemplateID))) May(() => Dance.dance_reward(ball.ID, ware.ItemID, num: null));
+        Look();
     }
 
     /// In the fish hall: she dresses for the topic once, and then meets all others in the same clothes.

@@ -54,44 +54,45 @@ public class HomeTests : PlayedGame
         SystemUnlockManager.Instance.Init([]);
         ActivityManager.UIActivityRemoveEvent.Fire();
         Wait(0.1);
-        // The wardrobe and the collection are still locked.
-        Assert.Equal(4, ((ListView)Find("UI_MainCity/Banners")).Count);
+        // The wardrobe is still locked, the teahouse isn't.
+        Assert.False(Sees("UI_MainCity/Banners[ID=102]"));
+        Assert.True(Sees("UI_MainCity/Banners[ID=101]"));
     }
 
     [Theory]
-    [InlineData(-150, "1")]
-    [InlineData(-90, "0")]
-    [InlineData(150, "5")]
-    public void A_banner_follows_the_finger_from_a_hundred_units_on(int pulled, string shown)
+    [InlineData(-150, 1)]
+    [InlineData(-90, 0)]
+    [InlineData(150, -1)]
+    public void A_banner_follows_the_finger_from_a_hundred_units_on(int pulled, int turned)
     {
+        var banners = (ListView)Find("UI_MainCity/Banners");
         Drag("UI_MainCity/BannerCtrl", pulled, 0);
         Wait(2);
-        Assert.Equal(shown, $"{((ListView)Find("UI_MainCity/Banners")).Chosen}");
+        Assert.Equal((turned + banners.Count) % banners.Count, banners.Chosen);
     }
 
-    /// The banner in the middle was the last of seven, and then there are six.
+    /// The one in the middle is the last of them.
     [Fact]
     public void Banners_go_on_when_one_of_them_ends()
     {
-        var seven = new ActivityMainTemplate();
-        foreach (var activity in ActivityMainTemplate.All) seven.Add(activity);
-        seven.Add(ActivityMainTemplate.All.First() with { ID = 9050001, BannerStartTime = 0 });
-        TableManager.Instance.With([seven], () =>
+        var (banners, more) = ((ListView)Find("UI_MainCity/Banners"), new ActivityMainTemplate());
+        var last = banners.Count - 1;
+        foreach (var activity in ActivityMainTemplate.All) more.Add(activity);
+        more.Add(ActivityMainTemplate.All.First() with { ID = 9050001, BannerStartTime = 0 });
+        TableManager.Instance.With([more], () =>
         {
             ActivityManager.UIActivityRemoveEvent.Fire();
             Drag("UI_MainCity/BannerCtrl", 150, 0);
             Wait(1);
-            Assert.Equal(6, Chosen());
+            Assert.Equal(last + 1, banners.Chosen);
         });
 
         ActivityManager.UIActivityRemoveEvent.Fire();
         Wait(1);
-        Assert.Equal(5, Chosen());
+        Assert.Equal(last, banners.Chosen);
         Drag("UI_MainCity/BannerCtrl", -150, 0);
         Wait(1);
-        Assert.Equal(0, Chosen());
-
-        int Chosen() => ((ListView)Find("UI_MainCity/Banners")).Chosen;
+        Assert.Equal(0, banners.Chosen);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using Hemline.GameServer;
 
@@ -123,14 +124,14 @@ public class CallTests : PlayedServer
         Assert.InRange(log.ToString().Length, 1, 1_000);
     }
 
-    /// Without a text she reads a key.
+    /// Without a text she reads a key. A few are told by the windows that ask.
     [Fact]
     public void Every_refusal_is_told_to_the_player()
     {
         var unheard =
             from field in typeof(ErrorCode).GetFields()
             let code = (int)field.GetRawConstantValue()!
-            where code > 0 && LanguageTemplate.GetData($"ErrorCode.{code}") == null
+            where code > 0 && field.GetCustomAttribute<ToldAttribute>()?.Type != ErrorCodeHandleType.None && LanguageTemplate.GetData($"ErrorCode.{code}") == null
             select $"{field.Name} {code}";
         Assert.Equal("", string.Join(", ", unheard));
     }

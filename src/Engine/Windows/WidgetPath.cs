@@ -1,6 +1,7 @@
 namespace Hemline;
 
 /// "UI_Mission/MissionList[2]/btnGet": how tours, tests and the guide name a widget, here in the row of the third entry.
+/// Where entries come and go, "Banners[ID=2602]" says which is meant.
 public static class WidgetPath
 {
     /// Above and below a page, bars can lie over what stands in it.
@@ -33,8 +34,9 @@ public static class WidgetPath
                 mistake = $"{name} is no list";
                 return null;
             }
-            var index = int.Parse(step[(name.Length + 1)..^1]);
-            if (index >= list.Count) return null;
+            var which = step[(name.Length + 1)..^1];
+            var index = which.StartsWith("ID=") ? list.IndexOfID(which[3..]) : int.Parse(which);
+            if (index < 0 || index >= list.Count) return null;
             if (isScrolling) list.ScrollTo(index);
             if (list.RowOf(index) is not { } row) return null;
             widget = row.Root;

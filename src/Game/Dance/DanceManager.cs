@@ -8,14 +8,18 @@ public sealed class DanceManager : Manager<DanceManager>
     readonly HashSet<int> stories = [];
     Dictionary<string, GetDanceData> partners = [];
     Dictionary<string, GetDanceModeHighScore> best = [];
-    int collected;
 
     public ActivityMainData? Ball { get; private set; } = FindBall();
     public int ActivityID => Ball?.ID ?? 0;
     public int DanceCoinID => Ball?.CollectTemplateID ?? 0;
     public Dancing? Dance { get; private set; }
 
-    static ActivityMainData? FindBall() => ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now);
+    static bool IsOpen(ActivityMainData? ball) => ball?.IsOpenAt((ulong)Clock.Now) == true;
+
+    /// The one that is on, or the next one.
+    static ActivityMainData? FindBall() =>
+        ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now)
+        ?? ActivityMainTemplate.All.FirstOrDefault(row => row.Type == ActivityType.Dance && row.StartTime > (ulong)Clock.Now);
 
     /// After the last evening only the counter, the ranking and the stories are left.
     public bool IsOn => Ball != null && Ball.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < Ball.EndTime;
@@ -33,6 +37,7 @@ public sealed class DanceManager : Manager<DanceManager>
     public async Task GetDance()
     {
         Ball = FindBall() ?? Ball;
+        if (!IsOpen(Ball)) return;
         var state = await Server.Dance.getdance(ActivityID);
         (partners, best) = (state.stage, state.extend);
         stories.UnionWith(state.story_history);
@@ -60,9 +65,8 @@ public sealed class DanceManager : Manager<DanceManager>
     public void Take(GetFinishDanceModeData reply)
     {
         best = reply.stage.extend;
-        if (collected < Milestone && reply.collect >= Milestone && reply.collect - reply.items.Where(item => item.templateid == DanceCoinID).Sum(item => item.num) < Milestone)
-            StatisticsManager.Instance.DanceCollectExceed1100Event();
-        collected = reply.collect;
+        var before = reply.collect - reply.items.Where(item => item.templateid == DanceCoinID).Sum(item => item.num);
+        if (before < Milestone && reply.collect >= Milestone) StatisticsManager.Instance.DanceCollectExceed1100Event();
     }
 
     /// Who has taken a step is asked before she leaves the rest. It counts as danced.

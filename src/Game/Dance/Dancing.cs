@@ -1,5 +1,8 @@
 namespace Hemline;
 
+/// What a step has brought.
+public sealed record DanceAward(DanceModeType Step, TemplateIDCount[] Items);
+
 /// A dance from the step where it stands to the last one. Whoever leaves the floor ends it, and then nothing of it goes on.
 public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
 {
@@ -10,8 +13,17 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
     public string Name => Localization.GetText(Stage.StageNameIndex);
 
     /// What each step has paid, in the order in which they were taken.
-    public List<TemplateIDCount[]> Awards { get; } =
-        [.. events.TakeWhile(step => step.Value != 0).Select(step => DanceRun.EndOf(int.Parse(step.Key), step.Value)).OfType<DanceEnd>().Select(end => end.Award)];
+    public List<DanceAward> Awards { get; } =
+    [
+        .. from step in events.TakeWhile(step => step.Value != 0)
+           let id = int.Parse(step.Key)
+           let end = DanceRun.EndOf(id, step.Value)
+           where end != null
+           select new DanceAward(DanceRun.KindOf(id), end.Award),
+    ];
+
+    /// Which steps have been taken.
+    public bool[] Steps { get; private set; } = [.. events.Values.Select(story => story != 0)];
 
     public bool HasBegun => events.Values.FirstOrDefault() != 0;
     public bool IsOver => events.Values.All(story => story != 0);
@@ -85,7 +97,8 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
         var reply = await Call(Server.Dance.event_complete(npc, step.ID, data));
         var end = DanceRun.EndOf(step.ID, reply.stage.events[$"{step.ID}"])!;
         events[$"{step.ID}"] = end.StoryID;
-        Awards.Add(end.Award);
+        Steps = [.. events.Values.Select(story => story != 0)];
+        Awards.Add(new(DanceRun.KindOf(step.ID), end.Award));
         DanceManager.Instance.Take(reply);
         return end;
     }

@@ -1,20 +1,19 @@
 namespace Hemline;
 
-/// What a step has brought. Index counts from 1.
-public sealed record DanceAward(int Index, TemplateIDCount[] Items);
-
 public partial class UI_DanceAllAward
 {
     DanceAward[] shown = [];
     bool hasLeft;
 
+    public int NumberOf(DanceAward award) => Array.IndexOf(shown, award) + 1;
+
     public override bool IsAllShown => shown.Length == dance.Awards.Count;
 
     protected override async void OnOpen()
     {
-        foreach (var (index, award) in dance.Awards.Index())
+        foreach (var award in dance.Awards)
         {
-            shown = [.. shown, new(index + 1, award)];
+            shown = [.. shown, award];
             AudioManager.Instance.PlaySound("sound/effects/new_item");
             await Seconds(0.5);
         }
@@ -31,5 +30,6 @@ public partial class UI_DanceAllAward
 
 public partial class UI_DanceAllAward_AwardList_Item
 {
-    string Title => Localization.GetText($"UI_DanceAllAward.Step.{award.Index}");
+    int Number => window.NumberOf(award);
+    string Title => Localization.GetText($"UI_DanceAllAward.Step.{award.Step}");
 }

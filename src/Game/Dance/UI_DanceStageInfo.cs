@@ -6,7 +6,7 @@ public partial class UI_DanceStageInfo
     NPCData partner = null!;
 
     static DanceManager Manager => DanceManager.Instance;
-    int left => Manager.GetGameCount(stage);
+    int Left => Manager.GetGameCount(stage);
     int ResetsLeft => Manager.GetResetCount(stage);
 
     protected override void OnOpening()

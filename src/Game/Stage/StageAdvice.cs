@@ -12,6 +12,9 @@ public partial class StageAdvice
     EquipItem[] ForSS => field ??=
         [.. stage.StageInfo.SS_RecommendEquips.Except(stage.StageInfo.A_RecommendEquips).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
 
+    /// To which the first of these clothes belongs.
+    SuitData? Suit => field ??= ForA.SelectMany(equip => SuitTemplate.With(equip.TemplateID)).FirstOrDefault(suit => suit.IsEnable);
+
     static UI_EquipList? Room => UIManager.GetUI<UI_EquipList>();
 
     public static bool IsWorn(EquipItem equip) => Room?.characterModel.IsEquipOn(equip) == true;

@@ -56,13 +56,13 @@ public sealed partial class DanceModule
         return new(row.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), row.Score, other.HeadFrame);
     }
 
-    /// In what she has danced last. Nobody is shown who doesn't stand in the ranking.
+    /// In what she has danced last, or as she is at home. Nobody is shown who doesn't stand in the ranking.
     public PlayerViewData getplayerview(string openid, int danceid)
     {
         if (PVPStrangerTemplate.Find(openid) is { } neighbour) return neighbour.AtHome(world.Now);
         if (openid != player.Id && scores.Find(danceid, openid) == null) throw new Refused(ErrorCode.NotRanked);
         var (other, hers) = (world.Player(openid), world.Player(openid).Get<Dances>());
-        return other.SeenAs(hers.Role, hers.Outfit);
+        return hers.Role == 0 ? new UserModule(player, world).getplayerview(openid) : other.SeenAs(hers.Role, hers.Outfit);
     }
 }
 

@@ -32,8 +32,12 @@ sealed class Meetings(Account player, World world)
         if (cards.Length == 0) cards = [.. XieHouPostcardTemplate.All];
         return other with
         {
-            guid = $"{player.Id}.{++journeys.Cards}", time = world.Now, id = cards[player.Random(cards.Length)].ID,
-            doll1 = journeys.Doll, pname1 = player.Get<Profile>().Nickname, aname1 = NameOf(player, EquipItemTemplate.Row(journeys.Doll).RoleSpecific),
+            guid = $"{player.Id}.{++journeys.Cards}",
+            time = world.Now,
+            id = cards[player.Random(cards.Length)].ID,
+            doll1 = journeys.Doll,
+            pname1 = player.Get<Profile>().Nickname,
+            aname1 = NameOf(player, EquipItemTemplate.Row(journeys.Doll).RoleSpecific),
         };
     }
 

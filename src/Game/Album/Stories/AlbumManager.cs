@@ -78,7 +78,10 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
         ReadingMark = stories[^1];
         UIManager.OpenQueue(stories.Select((story, place) => new UICache(nameof(UI_Story), new()
         {
-            ["StoryType"] = StoryType.Album, ["StoryID"] = story, ["StoryMemoryCount"] = stories.Length, ["IsReturn"] = place == stories.Length - 1,
+            ["StoryType"] = StoryType.Album,
+            ["StoryID"] = story,
+            ["StoryMemoryCount"] = stories.Length,
+            ["IsReturn"] = place == stories.Length - 1,
         })));
     }
 }
