@@ -82,7 +82,7 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
         journeys.Met = [.. journeys.Met.Union(events.Select(met => met.ID))];
         var (found, given) = (Sum(ExploreDollStarLevelTemplate.Row(EquipItemTemplate.Row(journeys.Doll).Quality).Reward), Sum(events.SelectMany(met => met.ItemPool)));
         foreach (var item in found.Concat(given)) player.Grant(item.templateid, item.num);
-        new JourneyRanks(player, world).Add(found.Concat(given));
+        new EventRanks(player, world).Add(ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now), found.Concat(given));
         new Meetings(player, world).Meet(journeys, away);
         return new(found, given, journeys.Card);
     }
