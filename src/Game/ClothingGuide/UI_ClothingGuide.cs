@@ -3,7 +3,6 @@ namespace Hemline;
 public partial class UI_ClothingGuide
 {
     WishList? wishes;
-    int share;
 
     static ClothingGuideManager Guide => ClothingGuideManager.Instance;
 
@@ -19,11 +18,8 @@ public partial class UI_ClothingGuide
 
     protected override void OnClose() => (way, sought) = (wishes?.Way?.ID ?? 0, wishes?.Sought ?? 0);
 
-    void Show(int way)
-    {
+    void Show(int way) =>
         wishes = Guide.Target is { } suit ? new(suit.EquipTemplateIDs, $"UI_ClothingGuide.CurrentSuitPartIsSelect{suit.ID}", way: way) : null;
-        share = Guide.Target is { } target ? ClothingGuideManager.ShareOf(target.EquipTemplateIDs) : 0;
-    }
 
     /// An empty page is there to be written on.
     void Turn(int slot)
