@@ -11,8 +11,10 @@ public partial class UI_ClothingGuide
 
     protected override void OnOpening() => Show(way);
 
+    /// Perhaps she comes back from the sewing table with the last piece.
     protected override void OnOpen()
     {
+        UI_ShowGetSuit.CheckAndOpen();
         if (wishes != null) controls.Wishes.MaterialItemList.ScrollTo(wishes.PlaceOf(sought));
     }
 
