@@ -45,6 +45,18 @@ public class SewingSeasonServerTests : PlayedServer
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => odile.Activity.setcomposeactivity(season.ID + 1, patterns[0].BlueprintTemplateID)));
     }
 
+    [Fact]
+    public void Nobody_sews_at_half_to_unpick_at_a_profit()
+    {
+        foreach (var pattern in BlueprintTemplate.All)
+        {
+            if (EquipDecomposeTemplate.GetData(pattern.EquipTemplateID) is not { } left) continue;
+            var things = left.FixedDrop.Where(item => item.TemplateID != ItemID.Gold).Sum(item => item.Count) + left.RandomDrop.Sum(item => (item.MinCount + item.MaxCount) / 2.0);
+            Assert.True(things < pattern.AtHalf.CostItems.Sum(cost => cost.Count), $"{pattern.BlueprintTemplateID}");
+            Assert.True(left.FixedDrop.Single(item => item.TemplateID == ItemID.Gold).Count < pattern.CostMoney.Single().Count, $"{pattern.BlueprintTemplateID}");
+        }
+    }
+
     static void Stock(TestPlayer player) => player.Do(account =>
     {
         foreach (var pattern in patterns)

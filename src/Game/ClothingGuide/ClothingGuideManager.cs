@@ -12,6 +12,8 @@ public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
 
     public static int[] Slots { get; } = [1, 2, 3, 4];
 
+    public static bool IsUnlock => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+
     /// From 1 to 4.
     public int Current
     {
@@ -33,7 +35,7 @@ public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
 
     /// Why she can't wish for it, or null.
     public string? WhyNot(SuitData suit) =>
-        !SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) ? SystemUnlockManager.Instance.UnlockTip(OwnSystem)
+        !IsUnlock ? SystemUnlockManager.Instance.UnlockTip(OwnSystem)
         : suit.IsAllCollected ? Texts.ClothingGuideManager.SuitCollectOverText
         : IsSetAlready(suit) ? Texts.ClothingGuideManager.SetSuitAlreadyText : null;
 

@@ -4,7 +4,6 @@ public partial class UI_ActivityClothingGuide
 {
     ActivityClothingGuideData wish = null!;
     WishList wishes = null!;
-    int share;
 
     static ActivityClothingGuideManager Manager => ActivityClothingGuideManager.Instance;
 
@@ -19,7 +18,6 @@ public partial class UI_ActivityClothingGuide
     {
         wish = ActivityClothingGuideTemplate.Of(ActivityID) ?? throw new MissingRow("ActivityClothingGuideTemplate", ActivityID);
         wishes = new(wish.Targets, $"ActivityClothingGuideManager.SelectPart{ActivityID}", way: way);
-        share = ClothingGuideManager.ShareOf(wish.Targets);
     }
 
     /// Perhaps she has been paid on another device.

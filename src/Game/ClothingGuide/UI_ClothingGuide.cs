@@ -3,7 +3,6 @@ namespace Hemline;
 public partial class UI_ClothingGuide
 {
     WishList? wishes;
-    int share;
 
     static ClothingGuideManager Guide => ClothingGuideManager.Instance;
 
@@ -12,18 +11,17 @@ public partial class UI_ClothingGuide
 
     protected override void OnOpening() => Show(way);
 
+    /// Perhaps she comes back from the sewing table with the last piece.
     protected override void OnOpen()
     {
+        UI_ShowGetSuit.CheckAndOpen();
         if (wishes != null) controls.Wishes.MaterialItemList.ScrollTo(wishes.PlaceOf(sought));
     }
 
     protected override void OnClose() => (way, sought) = (wishes?.Way?.ID ?? 0, wishes?.Sought ?? 0);
 
-    void Show(int way)
-    {
+    void Show(int way) =>
         wishes = Guide.Target is { } suit ? new(suit.EquipTemplateIDs, $"UI_ClothingGuide.CurrentSuitPartIsSelect{suit.ID}", way: way) : null;
-        share = Guide.Target is { } target ? ClothingGuideManager.ShareOf(target.EquipTemplateIDs) : 0;
-    }
 
     /// An empty page is there to be written on.
     void Turn(int slot)

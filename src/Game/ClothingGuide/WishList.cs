@@ -8,6 +8,7 @@ public sealed class WishList
 {
     static readonly ItemType[] order = [ItemType.Equip, ItemType.DyeingCostItem, ItemType.Material, ItemType.BackgroundImage];
 
+    readonly int[] pieces;
     readonly string key;
     readonly bool isAnew;
     int[] counted;
@@ -16,15 +17,17 @@ public sealed class WishList
     /// Anew: also those that she has are to be made once more.
     public WishList(int[] pieces, string key, bool isAnew = false, int way = 0)
     {
-        (this.key, this.isAnew) = (key, isAnew);
-        var wishes = Array.ConvertAll(pieces, piece => new Wish(piece, !isAnew && ItemManager.Instance.HaveItem(piece), Want.CanBeMade(piece, isAnew)));
-        Pieces = isAnew ? wishes : [.. wishes.OrderBy(wish => wish.IsOwned).ThenByDescending(wish => wish.IsReady).ThenBy(wish => wish.TemplateID)];
+        (this.pieces, this.key, this.isAnew) = (pieces, key, isAnew);
         counted = PlayerPrefsEX.HasKey(key, isGlobal: false) ? [.. PlayerPrefsEX.GetIntArray(key, isGlobal: false).Intersect(pieces)] : pieces;
         Way = ItemDropSearchTemplate.GetData(way);
-        Gather();
+        Refresh();
     }
 
-    public Wish[] Pieces { get; }
+    public Wish[] Pieces { get; private set; } = [];
+
+    /// How far she is with all of them, in per cent.
+    public int Share { get; private set; }
+
     public Want[] Wants { get; private set; } = [];
 
     /// Only what is found that way is listed.
@@ -32,6 +35,14 @@ public sealed class WishList
 
     /// What she has gone to look for.
     public int Sought { get; private set; }
+
+    void Refresh()
+    {
+        var wishes = Array.ConvertAll(pieces, piece => new Wish(piece, !isAnew && ItemManager.Instance.HaveItem(piece), Want.CanBeMade(piece, isAnew)));
+        Pieces = isAnew ? wishes : [.. wishes.OrderBy(wish => wish.IsOwned).ThenByDescending(wish => wish.IsReady).ThenBy(wish => wish.TemplateID)];
+        Share = ClothingGuideManager.ShareOf(pieces);
+        Gather();
+    }
 
     public bool IsCounted(Wish wish) => !wish.IsOwned && counted.Contains(wish.TemplateID);
 
@@ -43,13 +54,13 @@ public sealed class WishList
     /// All of them follow that one.
     public void CountAll(Wish wish)
     {
-        if (!wish.IsOwned) Keep(IsCounted(wish) ? [] : Array.ConvertAll(Pieces, piece => piece.TemplateID));
+        if (!wish.IsOwned) Keep(IsCounted(wish) ? [] : pieces);
     }
 
-    void Keep(int[] pieces)
+    void Keep(int[] chosen)
     {
-        counted = pieces;
-        PlayerPrefsEX.SetIntArray(key, pieces, isGlobal: false);
+        counted = chosen;
+        PlayerPrefsEX.SetIntArray(key, chosen, isGlobal: false);
         Gather();
     }
 
@@ -90,10 +101,13 @@ public sealed class WishList
         else if (Pieces.Any(IsCounted)) UI_ClothingGuideSearch.Open(Find);
     }
 
-    public void Seek(Want want)
+    /// Shows the way. If that leads no farther than to another pop-up, she comes back with whatever she was given there.
+    public async void Seek(Want want, UIWindow window)
     {
         Sought = want.TemplateID;
         UI_DropWay.Open(want.TemplateID, want.Count);
+        await UIManager.Uncovered(window);
+        if (!window.Ended) Refresh();
     }
 
     public int PlaceOf(int item) => Math.Max(0, Array.FindIndex(Wants, want => want.TemplateID == item));

@@ -12,8 +12,8 @@ public partial class StageAdvice
     EquipItem[] ForSS => field ??=
         [.. stage.StageInfo.SS_RecommendEquips.Except(stage.StageInfo.A_RecommendEquips).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
 
-    /// To which the first of these clothes belongs.
-    SuitData? Suit => field ??= ForA.SelectMany(equip => SuitTemplate.With(equip.TemplateID)).FirstOrDefault(suit => suit.IsEnable);
+    /// To which these clothes belong, and rather one of which something is missing.
+    SuitData? Suit => field ??= ForA.Concat(ForSS).SelectMany(equip => SuitTemplate.With(equip.TemplateID)).Where(suit => suit.IsEnable).OrderBy(suit => suit.IsAllCollected).FirstOrDefault();
 
     static UI_EquipList? Room => UIManager.GetUI<UI_EquipList>();
 
