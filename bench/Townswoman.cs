@@ -67,6 +67,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Spend();
             Serve();
             Travel();
+            SendDoll();
             Compete();
             GoDancing();
             Spend();
@@ -119,6 +120,22 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             var outfit = Outfit.Dress(Outfit.BestFor(ExploreTopicTemplate.Row(topic), FirstOuting - topic).Where(piece => owned.Contains(piece.TemplateID)));
             if (May(() => Explore.startexplore(topic, [$"{Soup},{Soups}"], Guids(outfit), heroine))) seconds -= SeeingOff;
         }
+    }
+
+    /// She sews one as soon as she can. Whoever is home again is unpacked, the next one leaves, and their sand buys what it can.
+    void SendDoll()
+    {
+        if (ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, Now) is not { } coast) return;
+        May(() => DollExplore.completeexplore());
+        foreach (var doll in ExploreDollAttributeTemplate.All)
+        {
+            if (Count(doll.ID) == 0 && BlueprintTemplate.GetDataByEquipID(doll.ID) is { } pattern) May(() => Work.combo_wawa(pattern.BlueprintTemplateID, num: 1));
+            if (!May(() => DollExplore.startexplore(EquipItemTemplate.Row(doll.ID).RoleSpecific, doll.ID, int.Parse(coast.BackgroundImage)))) continue;
+            seconds -= SeeingOff;
+            break;
+        }
+        foreach (var ware in ActivityShopTemplate.GetAllDatasInTime(int.Parse(coast.Param1), Now)) May(() => Shop.activityexchange(coast.ID, seasonid: null, ware.ID, num: 1));
+        Look();
     }
 
     static long[] Guids(EquipItemTemplateData[] pieces) => [.. pieces.Select(piece => (long)piece.TemplateID)];

@@ -11,7 +11,9 @@ public class StoryAlbumTests : PlayedServer
     public void Whatever_is_told_around_a_contest_can_be_read_again()
     {
         var kept = ItemTemplate.GetDatas(ItemType.Story).Select(StoryPlace.Of).OfType<StoryPlace>().Select(place => place.Stage).ToHashSet();
-        Assert.All(StageTemplate.All.Where(stage => stage.StoryID > 0 || stage.NextStoryID > 0), stage => Assert.Contains(stage.StageID, kept));
+        var told = StageTemplate.All.Where(stage => stage.StoryID > 0 || stage.NextStoryID > 0).ToLookup(stage => stage.StageType == StageType.Activity);
+        Assert.All(told[false], stage => Assert.Contains(stage.StageID, kept));
+        Assert.All(told[true], stage => Assert.Contains(AlbumPastStoryTemplate.All, story => story.StoryID == Math.Max(stage.StoryID, stage.NextStoryID)));
         Assert.All(AlbumPastStoryTemplate.All.Select(story => story.StoryID).Concat(AlbumSubStoryTemplate.All.Select(aside => aside.StoryID)),
             story => Assert.NotNull(StoryTemplate.GetData(story)));
     }

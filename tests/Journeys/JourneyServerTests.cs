@@ -134,6 +134,17 @@ public class JourneyServerTests : PlayedServer
         void Refuses(int why, int heroine, long doll) => Assert.Equal(why, Refusal(() => mabel.DollExplore.startexplore(heroine, doll, Map)));
     }
 
+    /// The server stood a year ahead when she left.
+    [Fact]
+    public void A_clock_that_was_ahead_keeps_no_doll_away()
+    {
+        const int Year = 365 * 86_400;
+        var mabel = Owner("mabel");
+        mabel.DollExplore.startexplore(Odette, Rabbit, Map);
+        mabel.Do(player => player.Get<DollJourneys>().Away = player.Get<DollJourneys>().Away! with { starttime = Now + Year, endtime = Now + Year + Seconds });
+        Assert.Equal((Now, Now + Seconds), mabel.DollExplore.getdetail().exploredata is { } away ? (away.starttime, away.endtime) : default);
+    }
+
     /// Whatever chance says, she keeps to the roads, and doesn't go to a place twice while there are others.
     [Fact]
     public void Every_way_leads_along_the_roads_and_in_time_to_every_place()

@@ -9,7 +9,7 @@ public class CampaignTests : PlayedGame
     public void The_road_can_be_walked_to_its_end()
     {
         Tap("UI_MainCity/BtnStory");
-        foreach (var chapter in ChapterTemplate.All.OrderBy(chapter => chapter.ID).ToArray())
+        foreach (var chapter in ChapterTemplate.All.Where(chapter => chapter.SeasonID > 0).OrderBy(chapter => chapter.ID).ToArray())
         {
             GoOn();
             if (Text("UI_Stage/BtnSelectChapter") != new Chapter(chapter).Name) Tap("UI_Stage/BtnNextChapter");

@@ -48,7 +48,7 @@ public class WorkshopServerTests : PlayedServer
     [InlineData(0, 0, ErrorCode.LimitReached)]
     [InlineData(-3, 0, ErrorCode.LimitReached)]
     [InlineData(int.MaxValue, 0, ErrorCode.LimitReached)]
-    [InlineData(1, 1, ErrorCode.NotOpen)]
+    [InlineData(1, 1, ErrorCode.ActivityOver)]
     public void Nobody_sews_for_less_than_the_pattern_says(int num, int discount, int refusal)
     {
         var olive = SignIn("olive");

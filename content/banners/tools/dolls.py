@@ -1,5 +1,5 @@
 """Dolls for the cards on which two of them meet: as they stand beside a heroine, happy, and in tears. Writes banners/dolls/."""
-import os, re
+import csv, math, re
 from pathlib import Path
 
 CONTENT = Path(__file__).resolve().parents[2]
@@ -27,8 +27,37 @@ def cry(eyes, y, mouth, size):
     return brows + lip + tears
 
 
-def write(name):
-    drawing = (CONTENT / f'heroine/layers/doll/{name}.svg').read_text()
+def rows(file): return list(csv.DictReader(line for line in (CONTENT / file).read_text().splitlines() if not line.startswith('#')))
+def numbers(colour): return [int(colour[i:i + 2], 16) for i in (1, 3, 5)]
+PALETTES = {row['palette']: [numbers(colour) for colour in row['colours'].split()] for row in rows('heroine/palettes.csv')}
+METALS = ('gold', 'brass', 'silver', 'skin')
+
+
+def find(colour, palette):
+    """how far a colour lies from a palette, at which step, and how far along it"""
+    found = []
+    for step, (a, b) in enumerate(zip(palette, palette[1:])):
+        way = [v - u for u, v in zip(a, b)]
+        share = min(1, max(0, sum((c - u) * w for c, u, w in zip(colour, a, way)) / (sum(w * w for w in way) or 1)))
+        found.append((math.dist(colour, [u + w * share for u, w in zip(a, way)]), step, share))
+    return min(found)
+
+
+def recolour(drawing, changes):
+    """the same doll in the colours that heroine/colourways.csv names, as the wardrobe has her"""
+    moves = [change.split('>') for change in changes.split()]
+
+    def move(match):
+        colour = numbers(match.group(0))
+        (far, step, share), old, new = min((find(colour, PALETTES[old]), old, new) for old, new in moves)
+        if min(colour) > 250 or far > 40 or any(find(colour, PALETTES[metal])[0] < min(far, 9) for metal in METALS): return match.group(0)
+        was, now = ([u + (v - u) * share for u, v in zip(PALETTES[name][step], PALETTES[name][step + 1])] for name in (old, new))
+        return '#' + ''.join(f'{min(255, max(0, round(n + (c - w) / 2))):02X}' for c, w, n in zip(colour, was, now))
+    return re.sub(r'#[0-9A-Fa-f]{6}\b', move, drawing)
+
+
+def write(name, changes='', called=None):
+    drawing = recolour((CONTENT / f'heroine/layers/doll/{name}.svg').read_text(), changes) if changes else (CONTENT / f'heroine/layers/doll/{name}.svg').read_text()
     place = re.search(r'<g transform="translate\(([\d.]+) ([\d.]+)\) rotate\(\S+\) scale\(([\d.]+)\)"', drawing)
     x, y, size = map(float, place.groups())
     frame = f'viewBox="{x - WIDTH * size / 2:.0f} {y - ABOVE * size:.0f} {WIDTH * size:.0f} {HEIGHT * size:.0f}" width="{WIDTH}" height="{HEIGHT}"'
@@ -36,7 +65,7 @@ def write(name):
     (CONTENT / 'banners/dolls').mkdir(exist_ok=True)
     for mood, face in (('idle', None), ('smile', smile), ('cry', cry)):
         more = f'<g transform="{place.group(0).split(chr(34))[1]}">{face(*FACES[name])}</g>' if face else ''
-        (CONTENT / f'banners/dolls/{name}-{mood}.svg').write_text(drawing.replace('</svg>', more + '</svg>'))
+        (CONTENT / f'banners/dolls/{called or name}-{mood}.svg').write_text(drawing.replace('</svg>', more + '</svg>'))
 
 
 def case():
@@ -52,4 +81,6 @@ def case():
 
 if __name__ == '__main__':
     for doll in FACES: write(doll)
+    for row in rows('heroine/colourways.csv'):
+        if row['base'][5:] in FACES and row['base'].startswith('doll/'): write(row['base'][5:], row['changes'], row['item'][5:])
     case()

@@ -10,8 +10,10 @@ MW = 1080
 STOPS = {
     1: [(560, 4150), (280, 3950), (600, 3760), (835, 3550), (540, 3350), (255, 3150), (520, 2950), (825, 2760), (590, 2550), (270, 2350), (540, 2140), (830, 1950), (560, 1750), (260, 1550), (560, 1350), (815, 1130), (620, 900)],
     2: [(540, 2640), (270, 2440), (580, 2250), (830, 2040), (520, 1850), (255, 1640), (560, 1440), (820, 1230), (540, 1040), (280, 840), (560, 640)],
+    2101: [(560, 2010), (270, 1840), (560, 1660), (825, 1480), (545, 1300), (260, 1120), (555, 940), (820, 770), (560, 600)],
+    2102: [(520, 2010), (810, 1840), (520, 1660), (255, 1480), (560, 1270), (820, 1060), (530, 900), (265, 740), (540, 590)],
 }
-HEIGHTS = {1: 4360, 2: 3000}
+HEIGHTS = {1: 4360, 2: 3000, 2101: 2300, 2102: 2300}
 CHERRY_ = ['#C98AA0', '#E7AFBE', '#F7D3D8', '#FFF1F0']
 ROSES, MINTS, BUTTERS = ('#F9D3D6', '#E48FA4', '#A8577A'), ('#E3F0E4', '#A8CBB8', '#6E8F92'), ('#FFF1CC', '#F2CE94', '#C08A6C')
 
@@ -53,9 +55,9 @@ def landmarks(p, rnd, dim):
         tower=(70, 260, spire(-23, 0, 46, 180, p, 2)), wash=(210, 110, wash), market=(200, 130, stalls), theatre=(210, 195, theatre), cafe=(190, 120, cafe),
         garden=(210, 120, garden), pond=(210, 60, pond), shop=(140, 120, shop))
 
-def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None):
+def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None, leaves=None):
     """The town along the road of a chapter. marks: what stands beside its places; end: where the road leads; the houses begin at top;
-    dusk: what daylight colours are multiplied by; foot: where a shore ends the town."""
+    dusk: what daylight colours are multiplied by; foot: where a shore ends the town; leaves: ramps for the trees of another season."""
     stops, mh = STOPS[chapter], HEIGHTS[chapter]
     dim = (lambda s, t=1: mult(s, dusk, t)) if dusk else (lambda s, t=1: s)
     road = [(stops[0][0] + 40, mh + 90), *stops, end]
@@ -93,7 +95,8 @@ def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None)
     ws = [1.5 + .5 * ((i * 5) % 9) / 9 for i in range(kh)]; hs = [1.3 + .9 * ((i * 7) % 11) / 11 for i in range(kh)]
     d1, house_ = stamps([facade(oblique(0, 0, 50), ws[i], hs[i], ws[i] * (.76 + .02 * (i % 9)), p, rnd, 2 if i % 4 == 0 else 1, 1 if hs[i] < 1.7 else 2, 2, depth=.9, wall=p['walls'][i % len(p['walls'])], roof=p['roofs'][i % len(p['roofs'])], flowers='#E58CA0' if i % 4 == 0 else None) for i in range(kh)])
     tg = [GREEN, ['#6E9A7E', '#94B98E', '#C0D6A4', '#EEF0C6'], ['#7E9A78', '#A3B98A', '#CDD6A6', '#F0EBC4'], CHERRY_, ['#D09A7A', '#EBBE92', '#F9DFB6', '#FFF3D6']]
-    d2, tree_ = stamps([dim(E(8, 0, 24, 8, INK, .18) + tree(0, 0, 62 + 9 * (i % 4), rnd, tg[i % 5], dens=.35, blobs=5)) for i in range(8)])
+    tg = leaves or tg
+    d2, tree_ = stamps([dim(E(8, 0, 24, 8, INK, .18) + tree(0, 0, 62 + 9 * (i % 4), rnd, tg[i % len(tg)], dens=.35, blobs=5)) for i in range(8)])
     d3, cyp_ = stamps([dim(E(6, 0, 14, 5, INK, .18) + bush([(0, -h * t, h * .13 * (1.1 - t) + 3, h * .15) for t in (.12, .3, .48, .66, .82)], rnd, g_, 8, .4)) for h, g_ in ((70, GREEN), (90, tg[1]))])
     free = lambda x0, x1, top, base: all(x1 < a - v / 2 or x0 > a + v / 2 or base < b - k * .9 or top > b + 14 for a, b, v, k in land)
     y, last = top, -1
@@ -153,6 +156,27 @@ def bank():
     glow = ''.join(soft(x, y - 8, 170, 120, '#FFC98A', .5) for x, y in STOPS[2])
     light = R(-80, -80, MW + 160, mh + 160, lin([(0, '#2C2F6E', .3), (.35, '#4A3F86', .22), (.75, '#B0608E', .12), (1, '#F09A86', .12)])) + glow + drift(rnd, (760, 1350, 1960), '#E9C9D9', '#B79AC4', '#7E6AA0', .6)
     return doc('', m, '', light, vb=(MW, mh))
+
+# ------------------------------------------------------------ events: a morning after with everybody's lamps still on, and two banks that glare
+FROST = [['#8E93BC', '#B9BFDC', '#DDE1F1', '#FFFFFF'], ['#9A8FB4', '#C6BEDA', '#E6E0F0', '#FFFFFF'], ['#7F9BAE', '#AFC8D4', '#D9E8EE', '#FFFFFF']]
+def coats():
+    rnd = random.Random(181); mh = HEIGHTS[2101]
+    p = dict(DAY, walls=['#EBD3DA', '#E3CBD9', '#F0DCD3', '#DCD0E4', '#E8D5DC'], roofs=['#F2F1FA', '#E8EAF6', '#F7F3F8', '#EDEBF7'], lit=.75, glow='#FFD98E')
+    m, road, _ = walk(2101, ['cottage', 'theatre', 'bakery', 'shop', 'hats', 'tower', 'library', 'market', 'cottage'], (1390,), p, rnd, [(0, '#C9CBE6'), (.35, '#E3E2F0'), (.7, '#EFE9F2'), (1, '#E2DCEB')], (540, 420), 560, '#D9D6F0', leaves=FROST)
+    sky = R(-80, -80, MW + 160, 560, lin([(0, '#7E84BE'), (.5, '#C3A6CC'), (.85, '#F3CBC8'), (1, '#F3CBC8', 0)])) + stars(rnd, 24, 200, '#FFF4DC', 0, MW)
+    cut = m.index('<defs><g id=')
+    m = m[:cut] + sky + m[cut:]
+    flakes = ''.join(C(rnd.uniform(0, MW), rnd.uniform(0, mh), rnd.uniform(2.5, 6), '#FFFFFF', .75) for _ in range(150))
+    glow = ''.join(soft(x, y - 8, 150, 104, '#FFD08A', .45) for x, y in STOPS[2101])
+    return doc('', m, '', glow + flakes + drift(rnd, (520, 1200, 1900), '#FFFFFF', '#EFEAF6', '#CFC9E2', .7), vb=(MW, mh))
+
+def glaring():
+    rnd = random.Random(191); mh = HEIGHTS[2102]
+    m, road, _ = walk(2102, ['cottage', 'wash', 'market', 'shop', 'cafe', 'tower', 'pond', 'hats', 'cottage'], (1370,), DAY, rnd, [(0, '#C9DDB4'), (.5, '#DCE0B0'), (.62, '#E6D3B0'), (1, '#E3C3B4')], (540, 420), 560)
+    sky = R(-80, -80, MW + 160, 560, lin([(0, '#9CC3DC'), (.6, '#D9E3E0'), (.85, '#F6E6CC'), (1, '#F6E6CC', 0)])) + cloud(860, 300, 420, 120, rnd, '#FFFFFF', '#F3EEF0', '#CFD6E0', .9) + birds([(300, 270, 14), (340, 250, 10)], '#7E5A86', .7)
+    cut = m.index('<defs><g id=')
+    m = m[:cut] + sky + m[cut:]
+    return doc('', m, '', drift(rnd, (520, 1000, 1950), '#FFFFFF', '#FBEEE6', '#DFD3DC', .75), vb=(MW, mh))
 
 def write_road(path):
     with open(path, 'w') as f:

@@ -5,13 +5,16 @@ namespace Hemline.ContentBuilding;
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
 sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
 {
-    const string Folder = "content/words/campaign/";
+    const string Folder = "content/words/campaign/", Events = "content/words/feasts/contests.csv";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
     const float TagWeight = 0.5f;
 
     /// Pieces of the writers' own answers count half as much again: whoever thinks as they do is ahead, and who has other ideas isn't lost.
     const float AnswerBonus = 0.5f;
     const int Whole = 10_000, HalfTheTime = 5_000, OftenFound = 3_000, RarelyFound = 1_500;
+
+    /// What an event asks of whoever wants to take part in its contests, and how the first of them is numbered.
+    const int BeforeEvents = 1_010_110, EventSize = 1_000, LastOfEvent = 8;
 
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
@@ -57,7 +60,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         // For the first contest the guide takes her to the draper, who has what she lacks.
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
-        foreach (var map in contests.GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
+        var events = content.ReadIfThere(Events, new EventContestTemplateDataSerializer());
+        foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];
             Vector2[] road = [.. roads[map.Key.chapter]];
@@ -79,8 +83,9 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
                     Skills: [], new(contest.rival_strength), Portraits.GetValueOrDefault(rival.person, "")));
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
+                var stage = Stage(contest, line, At(road, length * index), way, index);
                 var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
-                Stages.Add(Stage(contest, line, At(road, length * index), way, stops, index, following ?? contest));
+                Stages.Add(IsEvent(contest) ? OfEvent(stage, index, stops) : OfCampaign(stage, contest, line, stops, index, following ?? contest));
             }
         }
     }
@@ -96,15 +101,30 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             if (english != "") texts.Add(key + what, what == "" ? english : names.In(english), what == "" ? japanese : names.In(japanese), line);
     }
 
-    StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, Read<ContestData>[] stops, int index, ContestData next)
+    /// What is asked, and how it is judged. What it costs and pays depends on whose contest it is.
+    StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, int index)
     {
         var key = $"stage.{contest.id}";
         texts.Add($"{key}.name", contest.name_en, contest.name_ja, line);
         texts.Add($"{key}.topic", contest.topic_en, contest.topic_ja, line);
         texts.Add($"{key}.hint", contest.hint_en, contest.hint_ja, line);
 
-        var isHard = contest.difficulty == "hard";
         int[][] ways = Ways(contest);
+        var finest = Numbers(contest.finest);
+        var stage = new StageData(
+            contest.id, Season, IsEvent(contest) ? contest.chapter : FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
+            contest.story_before, contest.story_after, contest.id, StageType.Fight, contest.difficulty == "hard" ? StageDifficulty.Hard : StageDifficulty.Normal,
+            Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
+            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
+            ClearTips: $"{key}.hint", CharacterId: 0, Power: 0, Limit: -1, MaxResetCount: 0, ResetCost: [], F_Reward: [], A_Reward: [], S_Reward: [], SS_Reward: [],
+            A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint", UnlockCondition: [], place, StageNum: index + 1, PlayerExp: 0, RoleExp: 0,
+            $"{key}.name", way, $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [], TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
+        return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
+    }
+
+    StageData OfCampaign(StageData stage, ContestData contest, CsvLine line, Read<ContestData>[] stops, int index, ContestData next)
+    {
+        var isHard = contest.difficulty == "hard";
         var finest = Numbers(contest.finest);
         var prizes = PrizesFor(next);
         if (prizes.Length == 0) line.Blame("finest", $"everybody has all that contest {next.id} names, so a first win here brings nothing new");
@@ -122,18 +142,54 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         // Patterns and pictures for the album say themselves where they are won.
         var ownPrizes = ItemTemplate.All.Where(item => item.Type is ItemType.Blueprint or ItemType.AlbumCGShow && item.ExtParam1 == $"{contest.id}").Select(item => new TemplateIDCount(item.TemplateID, 1));
 
-        var stage = new StageData(
-            contest.id, Season, FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
-            contest.story_before, contest.story_after, contest.id, StageType.Fight, isHard ? StageDifficulty.Hard : StageDifficulty.Normal,
-            Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
-            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
-            ClearTips: $"{key}.hint", CharacterId: 0, Power: isHard ? 12 : 6, Limit: isHard ? 3 : -1,
-            MaxResetCount: isHard ? 2 : 0, ResetCost: isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [], F_Reward: [], A_Reward: [gold, .. found, .. scrap], S_Reward: [gold, .. found, .. rare.SkipLast(1), .. scrap],
-            SS_Reward: [more, .. found, .. rare, .. scrap], A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint",
-            Unlocks(contest, isHard, stops, index), place, StageNum: index + 1, PlayerExp: isHard ? 20 : 10, RoleExp: isHard ? 20 : 10, $"{key}.name", way,
-            $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, new(ItemID.FreeRuby, 10)],
-            TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
-        return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
+        return stage with
+        {
+            Power = isHard ? 12 : 6,
+            Limit = isHard ? 3 : -1,
+            MaxResetCount = isHard ? 2 : 0,
+            ResetCost = isHard ? [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)] : [],
+            A_Reward = [gold, .. found, .. scrap],
+            S_Reward = [gold, .. found, .. rare.SkipLast(1), .. scrap],
+            SS_Reward = [more, .. found, .. rare, .. scrap],
+            UnlockCondition = Unlocks(contest, isHard, stops, index),
+            PlayerExp = isHard ? 20 : 10,
+            RoleExp = isHard ? 20 : 10,
+            First_Reward = [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, new(ItemID.FreeRuby, 10)],
+        };
+    }
+
+    static bool IsEvent(ContestData contest) => contest.chapter >= EventSize;
+
+    /// An event tells its two stories at its first and its last contest. The road into it begins where its activity says.
+    static ContestData OfEvent(EventContestData contest) => new(
+        contest.chapter * EventSize + contest.number, contest.chapter, "normal", contest.title_en, contest.title_ja, contest.topic_en, contest.topic_ja, contest.attributes,
+        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, contest.rival_strength,
+        contest.number == 1 ? ActivityOf(contest.chapter).FirstStory : 0, contest.number == LastOfEvent ? ActivityOf(contest.chapter).SecondStory : 0,
+        $"First idea: {InASentence(contest.first_en)}. Better: {InASentence(contest.right_en)}.", $"まず浮かぶのは「{contest.first_ja}」。正解は「{contest.right_ja}」。", contest.ways, contest.finest);
+
+    static string InASentence(string words) => char.ToLowerInvariant(words[0]) + words[1..];
+    static ActivityMainData ActivityOf(int chapter) => ActivityMainTemplate.Row(chapter);
+
+    /// The first one is open all day, so that nobody stands before a closed door. The others pay better, and get tired.
+    StageData OfEvent(StageData stage, int index, Read<ContestData>[] stops)
+    {
+        var coin = ActivityOf(stage.ChapterID).CollectTemplateID;
+        TemplateIDCountRate[] Paid(int count, int gold) => [new(coin, count, Whole), new(ItemID.Gold, gold, Whole)];
+        return stage with
+        {
+            StageType = StageType.Activity,
+            Power = 8,
+            Limit = index == 0 ? -1 : 3,
+            MaxResetCount = index == 0 ? 0 : 2,
+            ResetCost = index == 0 ? [] : [KeyValuePair.Create(1, 20), KeyValuePair.Create(2, 40)],
+            A_Reward = Paid(3 + index / 2, 30),
+            S_Reward = Paid(5 + index / 2, 30),
+            SS_Reward = Paid(7 + index, 45),
+            UnlockCondition = [index == 0 ? BeforeEvents : stops[index - 1].Row.id],
+            PlayerExp = 12,
+            RoleExp = 12,
+            First_Reward = [new(coin, 10), new(ItemID.FreeRuby, 10)],
+        };
     }
 
     /// All that the first answer to the next contest still needs: who comes with a dozen pieces must be able to win it.

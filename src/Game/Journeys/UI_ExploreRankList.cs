@@ -24,17 +24,7 @@ public partial class UI_ExploreRankList
         var answer = await Call(friends ? Server.Activity.getActivityFriendRank(activity.ID) : Server.Activity.getActivityWorldRank(activity.ID));
         // She has touched the other tab meanwhile.
         if (friends != isFriends) return;
-        ranking.Show([.. answer.datas.Select((row, place) => Place(place + 1, row, answer.world_ranktotal))], Place(answer.world_rankindex, Myself(answer.collectnum), answer.world_ranktotal));
+        var (all, own) = EventStandings.Of(answer);
+        ranking.Show(all, own);
     }
-
-    static Standing Place(int rank, ExploreRankListData row, int total) => new(
-        rank, total, row.openid, row.hashkey, NameOf(row), DetailOf(row), $"{row.collect:N0}", Frame: row.headframe);
-
-    static string NameOf(ExploreRankListData row) =>
-        Townspeople.Find(row.openid) is { } person ? Localization.GetText(person.NameIndex) : Contestants.NameOf(row.openid, row.name);
-
-    static string DetailOf(ExploreRankListData row) => row.exp > 0 ? Texts.UI_Doll.Level(LevelUpTemplate.GetLevel(row.exp)) : "";
-
-    static ExploreRankListData Myself(int brought) =>
-        new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, Player.Me.Exp, brought, Player.Me.CurHeadframe);
 }

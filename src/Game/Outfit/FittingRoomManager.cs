@@ -19,6 +19,13 @@ public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
         UI_ViewChangeEquip.Open(HavePreview: true);
     }
 
+    /// She who is shown at home stands there in all that the player has of a suit.
+    public void DressIn(SuitData suit)
+    {
+        (CurrentCharacter, DressSceneType) = (Player.Me.CurrentShowCharacter, DressScene.Free);
+        UI_ViewChangeEquip.Open(HavePreview: true, cacheData: UI_ViewChangeEquip.Wearing(suit.EquipTemplateIDs.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()));
+    }
+
     /// What her figure wears becomes her outfit. If the server refuses, she keeps the old one.
     public async Task SaveOutfit(Character heroine)
     {

@@ -12,6 +12,9 @@ public partial class StageAdvice
     EquipItem[] ForSS => field ??=
         [.. stage.StageInfo.SS_RecommendEquips.Except(stage.StageInfo.A_RecommendEquips).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
 
+    /// To which these clothes belong, and rather one of which something is missing.
+    SuitData? Suit => field ??= ForA.Concat(ForSS).SelectMany(equip => SuitTemplate.With(equip.TemplateID)).Where(suit => suit.IsEnable).OrderBy(suit => suit.IsAllCollected).FirstOrDefault();
+
     static UI_EquipList? Room => UIManager.GetUI<UI_EquipList>();
 
     public static bool IsWorn(EquipItem equip) => Room?.characterModel.IsEquipOn(equip) == true;

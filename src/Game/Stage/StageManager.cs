@@ -115,7 +115,7 @@ public sealed class StageManager : Manager<StageManager>, ILogin
 
     void ForgetTriesOfToday()
     {
-        foreach (var stage in StageTemplate.All.Where(stage => stage is { IsFight: true, Difficulty: StageDifficulty.Hard }))
+        foreach (var stage in StageTemplate.All.Where(stage => stage is { IsFight: true, Difficulty: StageDifficulty.Hard } or { StageType: StageType.Activity }))
             if (statuses.TryGetValue(stage.StageID, out var status)) statuses[stage.StageID] = status with { count = 0, reset = 0 };
         RefreshStageInfoEvent.Fire();
     }

@@ -12,10 +12,18 @@ public static class StageStart
         return false;
     }
 
+    /// Contests of an event end with it.
+    public static bool IsOn(Stage stage)
+    {
+        if (stage.StageInfo.StageType != StageType.Activity || (ulong)Clock.Now < ActivityMainTemplate.Row(stage.StageInfo.ChapterID).EndTime) return true;
+        MessageBox.ShowRoll(Texts.UI_ActivityStage.Over, "clock");
+        return false;
+    }
+
     /// There is pep for another contest, and the day allows one.
     public static bool IsPossible(Stage stage)
     {
-        if (!HasPep(stage)) return false;
+        if (!IsOn(stage) || !HasPep(stage)) return false;
         if (stage.TriesLeft > 0) return true;
         MessageBox.Show(Texts.Common.SystemPrompt, Texts.Callback.STAGE_OVER_LIMIT);
         return false;
@@ -27,7 +35,7 @@ public static class StageStart
         var way = UIManager.WayBack;
         var own = way.TakeWhile(screen => screen.UIName is nameof(UI_StageInfo) or nameof(UI_StageChangeEquip) && screen.Param.Get(nameof(stageID), 0) == stageID).Count();
         // The map shall not open the stage again.
-        StageManager.Instance.ShowStageInfoFlag = way.ElementAtOrDefault(own)?.UIName != nameof(UI_Stage);
+        StageManager.Instance.ShowStageInfoFlag = way.ElementAtOrDefault(own)?.UIName is not (nameof(UI_Stage) or nameof(UI_ActivityStage));
         UIManager.Return(own);
     }
 }

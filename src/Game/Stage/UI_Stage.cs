@@ -164,11 +164,3 @@ public partial class UI_Stage
         UI_StageInfo.Open(stage.ID);
     }
 }
-
-public partial class UI_Stage_StageList_Item
-{
-    static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
-
-    string Rosette => rosettes[(int)(stage.Status?.pingjia ?? StagePingjia.F)];
-    bool IsChosen => window.Chosen == stage.ID && stage.IsCompleted;
-}

@@ -9,6 +9,7 @@ public partial class UI_StageInfo
         [ItemType.Gold, ItemType.FreeDiamond, ItemType.PayDiamond, ItemType.Exp, ItemType.AlbumCGShow, ItemType.PlayerTitle];
 
     Stage stage = null!;
+    WaysIn ways = null!;
     CharacterModel heroine = null!;
     StageDropItemInfo[] drops = [];
     StageRankItemInfo[] world = [], friends = [];
@@ -17,7 +18,6 @@ public partial class UI_StageInfo
     StagePingjia Grade => stage.Status?.pingjia ?? StagePingjia.F;
     bool IsTried => stage.Status != null;
     string Rosette => rosettes[(int)Grade];
-    bool IsLimited => stage.StageInfo.Limit != -1;
 
     /// Which stop of which road it is.
     string Place => stage.StageInfo.Difficulty == StageDifficulty.Hard || ChapterTemplate.GetData(stage.StageInfo.ChapterID) is not { } road
@@ -26,7 +26,6 @@ public partial class UI_StageInfo
     string RewardTitle => PaysFirstWin ? Texts.UI_StageInfo.FirstReward : Texts.UI_StageInfo.Rewards;
     StageRankItemInfo[] Ranking => isFriends ? friends : world;
     string NobodyYet => isFriends ? Texts.UI_StageInfo.NoFriends : Texts.UI_StageInfo.NoPlayers;
-    bool HasStory => stage.IsCompleted && stage.StageInfo is { StoryID: > 0 } or { NextStoryID: > 0 };
 
     protected override void RegisterEvents()
     {
@@ -37,6 +36,7 @@ public partial class UI_StageInfo
     protected override void OnOpening()
     {
         stage = new(stageID);
+        ways = Own(new WaysIn(stage, () => checkTarget, ShowWhatIsNew));
         heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter));
         StageManager.Instance.CurrentStageDifficulty = stage.StageInfo.Difficulty;
         if (ChapterTemplate.GetData(stage.StageInfo.ChapterID)?.BGMPath is { Length: > 0 } music && music != AudioManager.Instance.CurrentMusicPath)
@@ -67,6 +67,12 @@ public partial class UI_StageInfo
     /// The first win pays once, on whatever day.
     public bool IsDoubled(StageDropItemInfo drop) => !PaysFirstWin && StageEvent.Times(stage.StageInfo.Difficulty, drop.Item.TemplateID, (ulong)Clock.Now) > 1;
 
+    void ShowWhatIsNew()
+    {
+        ShowRewards();
+        LookForTarget();
+    }
+
     void LookForTarget()
     {
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
@@ -82,11 +88,5 @@ public partial class UI_StageInfo
     {
         if (place.Neighbour is { } person) MessageBox.Info(place.Name, Localization.GetText(person.InfoIndex));
         else UI_PlayerView.Open(await Call(Server.Stage.getplayerview(place.Data.openid, stageID)));
-    }
-
-    void Start()
-    {
-        if (!StageStart.IsPossible(stage)) return;
-        StageStory.TellBefore(stage, isSkipped: stage.IsCompleted && StageStory.AreSkipped, checkTarget);
     }
 }

@@ -3,7 +3,7 @@ namespace Hemline;
 /// What the workshop can make for her now, and what that takes.
 public abstract class Recipe(ICosts costs)
 {
-    public ICosts Costs => costs;
+    public virtual ICosts Costs => costs;
     public abstract int Id { get; }
     public abstract EquipItem TargetEquip { get; }
 
@@ -14,7 +14,7 @@ public abstract class Recipe(ICosts costs)
     public abstract string Story { get; }
 
     public int Owned => ItemManager.Instance.GetItemNum(TargetEquip.TemplateID);
-    public long MoneyFor(int num) => Array.Find(costs.CostMoney, cost => cost.TemplateID == ItemID.Gold) is { } brass ? (long)brass.Count * num : 0;
+    public long MoneyFor(int num) => Array.Find(Costs.CostMoney, cost => cost.TemplateID == ItemID.Gold) is { } brass ? (long)brass.Count * num : 0;
 
     /// One of each piece always stays with her.
     public static int Usable(int item) => ItemManager.Instance.GetItem(item) switch
@@ -26,14 +26,14 @@ public abstract class Recipe(ICosts costs)
 
     public bool HasMaterials(int num = 1)
     {
-        foreach (var cost in costs.CostItems)
+        foreach (var cost in Costs.CostItems)
             if (Usable(cost.TemplateID) < (long)cost.Count * num) return false;
         return true;
     }
 
     public bool HasMoney(int num = 1)
     {
-        foreach (var cost in costs.CostMoney)
+        foreach (var cost in Costs.CostMoney)
             if (Player.Me.GetMoneyValue(cost.TemplateID) < (long)cost.Count * num) return false;
         return true;
     }
@@ -46,8 +46,8 @@ public abstract class Recipe(ICosts costs)
         get
         {
             var most = int.MaxValue;
-            foreach (var cost in costs.CostItems) most = Math.Min(most, cost.Count == 0 ? 0 : Usable(cost.TemplateID) / cost.Count);
-            foreach (var cost in costs.CostMoney) most = Math.Min(most, cost.Count == 0 ? 0 : Player.Me.GetMoneyValue(cost.TemplateID) / cost.Count);
+            foreach (var cost in Costs.CostItems) most = Math.Min(most, cost.Count == 0 ? 0 : Usable(cost.TemplateID) / cost.Count);
+            foreach (var cost in Costs.CostMoney) most = Math.Min(most, cost.Count == 0 ? 0 : Player.Me.GetMoneyValue(cost.TemplateID) / cost.Count);
             return most == int.MaxValue ? 1 : Math.Clamp(most, 1, WorkshopRules.MostAtOnce);
         }
     }
@@ -58,6 +58,7 @@ public sealed class BlueprintItem(ItemTemplateData row, BlueprintData pattern) :
 {
     public int TemplateID => row.TemplateID;
     public BlueprintData TemplateData => pattern;
+    public override ICosts Costs => ActivityComposeManager.Instance.CostsOf(pattern);
     public override int Id => row.TemplateID;
     public override string Story => Unlock ? Localization.GetText(row.DescriptionIndex) : GetTips;
     public override EquipItem TargetEquip { get; } = EquipItemManager.CreateEquipItem(pattern.EquipTemplateID);

@@ -47,6 +47,7 @@ public static class EquipMakingProgressCalculator
                 Lack(pattern.BlueprintTemplateID, 1);
                 steps++;
             }
+            if (pattern != null) recipe = ActivityComposeManager.Instance.CostsOf(pattern);
             foreach (var cost in recipe.CostItems) steps += Make(cost.TemplateID, Take(cost.TemplateID, WithOneToKeep(cost.TemplateID, cost.Count * count)));
             begun.Remove(item);
             return steps;

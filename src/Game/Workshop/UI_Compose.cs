@@ -31,7 +31,7 @@ public partial class UI_Compose
 
     async void Sew()
     {
-        var made = await Call(bench.Make((pattern, num) => Server.Work.combo(pattern, num, discount: 0), "badge_sewn"));
+        var made = await Call(bench.Make((pattern, num) => Server.Work.combo(pattern, num, ActivityComposeManager.Instance.IsInActivityStatus(pattern) ? 1 : 0), "badge_sewn"));
         UI_ComposeResult.Open(made.new_equip);
         if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }

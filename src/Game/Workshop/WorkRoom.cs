@@ -9,6 +9,7 @@ public partial class WorkRoom
     EquipAttribute[] Virtues => bench.Chosen?.TargetEquip.GetMainAttributes() ?? none;
     bool IsShown => bench.Recipes.Length > 0;
     bool CanCount => Chosen.Unlock && !IsDoll;
+    public bool IsHalf => bench.Chosen is BlueprintItem pattern && ActivityComposeManager.Instance.IsInActivityStatus(pattern.TemplateID);
     bool IsDoll => bench.Chosen is BlueprintItem { IsDoll: true };
 
     public void Pull(Drawer drawer)

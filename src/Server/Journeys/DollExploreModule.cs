@@ -9,38 +9,54 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
 
     static ExploreCostTemplateData Cost => ExploreCostTemplate.Cost;
 
-    public GetActivityExploreData getdetail() => new(
-        journeys.Away, journeys.Card, journeys.Inbox.Count > 0 ? 1 : 0, SavedHere.Count(), DayLimit, Resets);
+    /// The event that is on. Its counter stays a little longer than dolls travel.
+    ActivityMainData? Coast => ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now);
+    int Event => Coast?.ID ?? 0;
+    IEnumerable<SavedMeetPostcard> SavedHere => saved.Saved.Where(card => card.Event == Event);
+
+    /// If the clock was ahead when she left, she has only just gone.
+    ExploreData? Away
+    {
+        get
+        {
+            if (journeys.Away is { } away && away.starttime > world.Now)
+                journeys.Away = away with { starttime = world.Now, endtime = world.Now + away.endtime - away.starttime };
+            return journeys.Away;
+        }
+    }
 
     Dictionary<string, int> DayLimit => CharacterTemplate.All.ToDictionary(heroine => $"{heroine.Id}", heroine => LeftToday(heroine.Id));
     Dictionary<string, int> Resets => CharacterTemplate.All.ToDictionary(heroine => $"{heroine.Id}", heroine => today.Resets.GetValueOrDefault(heroine.Id));
     int LeftToday(int heroine) => Cost.DayLimit + today.Resets.GetValueOrDefault(heroine) - today.Journeys.GetValueOrDefault(heroine);
 
-    /// The event that is on, with its counter.
-    ActivityMainData Activity => ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now) ?? throw new Refused(ErrorCode.ActivityOver);
-    IEnumerable<SavedMeetPostcard> SavedHere => ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now) is { } activity ? saved.Saved.Where(card => card.Event == activity.ID) : [];
+    public GetActivityExploreData getdetail() => new(Away, journeys.Card, journeys.Inbox.Count > 0 ? 1 : 0, SavedHere.Count(), DayLimit, Resets);
+
+    void MustBeSeason()
+    {
+        if (world.Now >= (Coast?.EndTime ?? 0)) throw new Refused(ErrorCode.ActivityOver);
+    }
 
     public void startexplore(int veylaid, long dollguid, int mapid)
     {
-        if (world.Now >= Activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
-        if (journeys.Away != null) throw new Refused(ErrorCode.DollIsAway);
+        MustBeSeason();
+        if (Away != null) throw new Refused(ErrorCode.DollIsAway);
         player.Get<Heroines>().Find(veylaid);
-        if (player.Items.FirstOrDefault(item => item.Guid == dollguid) is not { } item || EquipItemTemplate.GetData(item.TemplateID) is not { EquipType: EquipType.WaWa } doll || doll.RoleSpecific != veylaid)
-            throw new Refused(ErrorCode.NotYours);
+        var doll = player.Items.FirstOrDefault(item => item.Guid == dollguid)?.TemplateID ?? 0;
+        if (EquipItemTemplate.GetData(doll) is not { EquipType: EquipType.WaWa } row || row.RoleSpecific != veylaid) throw new Refused(ErrorCode.NotYours);
         if (LeftToday(veylaid) < 1) throw new Refused(ErrorCode.DollIsTired);
 
         var track = new JourneyPlanner(player).Plan(ExploreMapTemplate.Row(mapid), veylaid);
+        var end = world.Now + (ulong)(track.Length * Cost.SettleAccountsInterval);
         today.Journeys[veylaid] = today.Journeys.GetValueOrDefault(veylaid) + 1;
-        journeys.Doll = item.TemplateID;
-        journeys.Away = new(dollguid, mapid, world.Now, world.Now + (ulong)(track.Length * Cost.SettleAccountsInterval), isexpedite: false, track);
-        world.Rows<DollOnTheRoad>().Save(new(player.Id, item.TemplateID, veylaid, journeys.Away.starttime, journeys.Away.endtime));
+        (journeys.Doll, journeys.Away) = (doll, new(dollguid, mapid, world.Now, end, isexpedite: false, track));
+        world.Rows<DollOnTheRoad>().Save(new(player.Id, doll, veylaid, world.Now, end));
         new Meetings(player, world).WriteAhead(journeys);
     }
 
     /// For the price of one more journey she forgets that she is tired.
     public ResetExploreData inclimit(int veylaid)
     {
-        if (world.Now >= Activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
+        MustBeSeason();
         player.Get<Heroines>().Find(veylaid);
         if (today.Resets.GetValueOrDefault(veylaid) >= Cost.ResetLimit) throw new Refused(ErrorCode.LimitReached);
         player.Pay(Cost.ResetCostNum.TemplateID, Cost.ResetCostNum.Count);
@@ -50,7 +66,7 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
 
     public ExpediteExploreData speedup()
     {
-        if (journeys.Away is not { } away || away.IsOverAt(world.Now)) throw new Refused(ErrorCode.NothingToClaim);
+        if (Away is not { } away || away.IsOverAt(world.Now)) throw new Refused(ErrorCode.NothingToClaim);
         player.Pay(Cost.ExpediteCostNum.TemplateID, Cost.ExpediteCostNum.Count);
         journeys.Away = away with { isexpedite = true };
         return new();
@@ -58,7 +74,7 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
 
     public FinishExplore completeexplore()
     {
-        if (journeys.Away is not { } away) throw new Refused(ErrorCode.NothingToClaim);
+        if (Away is not { } away) throw new Refused(ErrorCode.NothingToClaim);
         if (!away.IsOverAt(world.Now)) throw new Refused(ErrorCode.NotBackYet);
         journeys.Away = null;
 
@@ -66,7 +82,7 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
         journeys.Met = [.. journeys.Met.Union(events.Select(met => met.ID))];
         var (found, given) = (Sum(ExploreDollStarLevelTemplate.Row(EquipItemTemplate.Row(journeys.Doll).Quality).Reward), Sum(events.SelectMany(met => met.ItemPool)));
         foreach (var item in found.Concat(given)) player.Grant(item.templateid, item.num);
-        new JourneyRanks(player, world).Add(found.Concat(given));
+        new EventRanks(player, world).Add(ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now), found.Concat(given));
         new Meetings(player, world).Meet(journeys, away);
         return new(found, given, journeys.Card);
     }
@@ -89,11 +105,8 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
     }
 
     /// On the other one's copy her own doll stands first.
-    void Write(XieHouPostcardData card)
-    {
-        world.Player(card.openid).Get<DollJourneys>().Receive(
-            card with { openid = player.Id, doll1 = card.doll2, doll2 = card.doll1, pname1 = card.pname2, aname1 = card.aname2, pname2 = card.pname1, aname2 = card.aname1 });
-    }
+    void Write(XieHouPostcardData card) => world.Player(card.openid).Get<DollJourneys>().Receive(
+        card with { openid = player.Id, doll1 = card.doll2, doll2 = card.doll1, pname1 = card.pname2, aname1 = card.aname2, pname2 = card.pname1, aname2 = card.aname1 });
 
     public void dealinboxcard(bool issave, int index, int inboxindex)
     {
@@ -106,7 +119,7 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
 
     void Save(XieHouPostcardData card, int index)
     {
-        var (here, one) = (SavedHere.ToArray(), new SavedMeetPostcard(Activity.ID, card));
+        var (here, one) = (SavedHere.ToArray(), new SavedMeetPostcard(Event, card));
         if (index < 0 && here.Length >= Cost.PostcardSaveNum || index >= here.Length) throw new Refused(ErrorCode.DrawerIsFull);
         if (index < 0) saved.Saved.Add(one);
         else saved.Saved[saved.Saved.IndexOf(here[index])] = one;

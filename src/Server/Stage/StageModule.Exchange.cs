@@ -8,7 +8,7 @@ public sealed class Exchanges
 
 public sealed partial class StageModule : IActivityState
 {
-    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.StageExchange ? player.BoughtIn(activity.ID) : null;
+    public object? StateOf(ActivityMainData activity) => activity.Type is ActivityType.StageExchange or ActivityType.Stage ? player.BoughtIn(activity.ID) : null;
 
     public GetStageActivityGiftsData activity_exchange_info(int activityid) => new(player.BoughtIn(activityid));
 

@@ -4,7 +4,7 @@ namespace Hemline.GameServer;
 
 public sealed partial class StageModule(Account player, World world) : IStage, IHeartbeat, ILogin
 {
-    const int MostSweeps = 10, Ranked = 50, Whole = 10_000;
+    const int Ranked = 50, Whole = 10_000;
 
     readonly Stages stages = player.Get<Stages>();
     readonly StagesToday today = player.Get<StagesToday>(Every.Day);
@@ -24,7 +24,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         foreach (var chapter in ChapterTemplate.All.Where(chapter => !stages.Chapters.Contains(chapter.ID)))
         {
             var last = StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Normal).MaxBy(stage => stage.StageID);
-            if (last == null || !stages.IsCleared(last.StageID) || Belongings.CountClothes(player.Items) < chapter.CollectClothesNum) continue;
+            if (last is null or { StageType: StageType.Activity } || !stages.IsCleared(last.StageID) || Belongings.CountClothes(player.Items) < chapter.CollectClothesNum) continue;
             stages.Chapters.Add(chapter.ID);
             player.Notify(SyncFlag.NewChapter);
         }
@@ -110,6 +110,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         int[] given = [.. items.Select(item => item.templateid)];
         // A story pays once, however often it is heard.
         if (grade > StagePingjia.F || isFirstWin) items.AddRange(Pay(stage, grade, fight?.Role ?? player.Get<Heroines>().Shown, given));
+        Collect(stage, items);
         return items;
     }
 
@@ -150,7 +151,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     {
         var stage = Open(stageid);
         var grade = (StagePingjia)stages.Grades.GetValueOrDefault(stageid);
-        if (count is < 1 or > MostSweeps || !stage.IsFight || grade < (count > 1 ? StagePingjia.SS : StagePingjia.A)) throw new Refused(ErrorCode.NothingToSweep);
+        if (count < 1 || count > stage.MostSweeps || stage.StageType == StageType.Story || grade < (count > 1 ? StagePingjia.SS : StagePingjia.A)) throw new Refused(ErrorCode.NothingToSweep);
         MustHaveTries(stage, count);
         // A contest under way is one of these tries, so it's given up.
         if (stages.Fight?.Stage == stageid) stages.Fight = null;
@@ -165,6 +166,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
             found += items[$"{items.Count}"].Where(item => item.templateid == itemid).Sum(item => item.num);
         }
         CountTries(stageid, items.Count);
+        Collect(stage, items.Values.SelectMany(sweep => sweep));
         Goals.Count(player, Goal.GiveEncore, items.Count);
         return new(items, Describe(stageid), (ulong)player.Get<Heroines>().Find(role).Exp, items.Count);
     }
@@ -195,6 +197,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     StageData Open(int stageid)
     {
         var stage = StageTemplate.Row(stageid);
+        MustRun(stage);
         return stages.IsOpen(stage) ? stage : throw new Refused(ErrorCode.StageLocked);
     }
 

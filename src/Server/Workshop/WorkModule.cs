@@ -9,10 +9,11 @@ public sealed partial class WorkModule(Account player, World world) : IWork
     public ComposeResponse_Data combo(int blueprintid, int num, int discount)
     {
         Systems.MustBeOpen(player, Sewing);
-        // No season of sewing is on, so nothing is to be had for less.
-        if (discount != 0) throw new Refused(ErrorCode.NotOpen);
         var pattern = Pattern(blueprintid, isDoll: false);
-        Take(pattern, num);
+        var isHalf = new SewingSeasons(player, world).Favours(blueprintid);
+        // The season has ended while she was still reading the price.
+        if (discount != 0 && !isHalf) throw new Refused(ErrorCode.ActivityOver);
+        Take(isHalf ? pattern.AtHalf : pattern, num);
         Goals.Count(player, Goal.Sew, num);
         return new(player.Grant(pattern.EquipTemplateID, num));
     }

@@ -17,14 +17,8 @@ public sealed record ItemDropData(
         "GachaShop", "Activity", "Lottery", "Signin", "ActivityBrush", "ActivityDance", "Collection")]
     Dictionary<DropWayType, int> DropWays);
 
-/// A way as the where-to-get window shows it. Stages have one row each, told apart by Param.
+/// A way by which she can look for things. Easy and hard stages have a row each, told apart by Param.
 [Table("itemdrop_search.txt")]
 public sealed record ItemDropSearchData(
-    int ID, DropWayType Type, [Column("SearchIcon2"), Names("picture")] string SearchIcon_Off,
-    [Column("SearchIcon1"), Names("picture")] string SearchIcon_On, string Param, [Column("Desc"), Names("text")] string DescIndex);
-
-public sealed partial class ItemDropSearchTemplate
-{
-    public static ItemDropSearchData? GetData(DropWayType type, string param) =>
-        All.FirstOrDefault(way => way.Type == type && (type != DropWayType.Stage || param != "" && way.Param == param));
-}
+    int ID, DropWayType Type, [Column("SearchIcon2")] string SearchIcon_Off,
+    [Column("SearchIcon1")] string SearchIcon_On, string Param, [Column("Desc"), Names("text")] string DescIndex);

@@ -50,12 +50,6 @@ public interface IDollExplore
     MeetPostcardGift getcardinbox();
 }
 
-/// Somebody whose dolls have brought that much in an event.
-public sealed record ExploreRankListData(string openid, string name, string hashkey, int exp, int collect, int headframe);
-
-/// World_rankindex is 0 for whoever has brought nothing yet.
-public sealed record GetExploreRankListResponseData(ExploreRankListData[] datas, int collectnum, int world_ranktotal, int world_rankindex);
-
 public partial interface IActivity
 {
     [Reads] GetExploreRankListResponseData getActivityWorldRank(int activityid);

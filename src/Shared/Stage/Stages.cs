@@ -27,6 +27,9 @@ public sealed record StageData(
     KeyValuePair<int, Fraction>[] ITopic.Attributes => Atrributes;
     public bool IsFight => StageType == StageType.Fight;
 
+    /// How often it can be won again at once. An event wants to be visited.
+    public int MostSweeps => StageType == StageType.Activity ? 3 : 10;
+
     /// The least that a grade asks for, or 0.
     public int ScoreFor(StagePingjia grade) => Array.Find(StageScore, score => score.Key == grade).Value;
 

@@ -1,12 +1,17 @@
 namespace Hemline;
 
-/// How a piece is sewn: whoever has the pattern may sew it as often as she likes. A season of sewing can ask for less (ActivityCostItems).
+/// How a piece is sewn: whoever has the pattern may sew it as often as she likes. In a season of sewing it takes half, or what ActivityCostItems says.
 [Table("blueprint.txt", "blueprint_wawa.txt")]
 public sealed record BlueprintData(
     [Names("item")] int BlueprintTemplateID, [Names("item")] int EquipTemplateID, [Column("CostItems"), Names("item")] TemplateIDCount[] NormalCostItems,
     [Since(1), Spare, Names("item")] TemplateIDCount[] ActivityCostItems, [Names("item")] TemplateIDCount[] CostMoney, [Names("text")] string GetTipsIndex) : ICosts
 {
     TemplateIDCount[] ICosts.CostItems => NormalCostItems;
+
+    public ICosts AtHalf => field ??= this with
+    {
+        NormalCostItems = ActivityCostItems is { Length: > 0 } less ? less : Array.ConvertAll(NormalCostItems, cost => cost with { Count = (cost.Count + 1) / 2 }),
+    };
 }
 
 public sealed partial class BlueprintTemplate

@@ -32,10 +32,10 @@ public partial class UI_Collect
 
     void Find(SearchParam? search)
     {
-        if (search != null) ShowIfAny(CollectionManager.GetSuits(search), () => UI_Collection.Open(search: search));
+        if (search != null) ShowIfAny(CollectionManager.GetSuits(search), () => UI_Collection.Open(search: search, IsClothingGuide: IsClothingGuide));
     }
 
-    void FindDolls() => ShowIfAny(CollectionManager.GetBluePrintSuits(), () => UI_Collection.Open(WawaBluePrint: true));
+    void FindDolls() => ShowIfAny(CollectionManager.GetBluePrintSuits(), () => UI_Collection.Open(WawaBluePrint: true, IsClothingGuide: IsClothingGuide));
 
     static void ShowIfAny(SuitData[] suits, Action show)
     {

@@ -53,8 +53,21 @@ public partial class UI_Collection
 
     public void Touch(SuitData suit)
     {
-        if (suit == Suit) UI_SuitDetailInfo.Open(id: suit.ID);
-        else TurnTo(Array.IndexOf(suits, suit));
+        if (suit != Suit) TurnTo(Array.IndexOf(suits, suit));
+        else if (IsClothingGuide) WishFor(suit);
+        else UI_SuitDetailInfo.Open(id: suit.ID);
+    }
+
+    /// The town book had sent her, and lies open again with the new wish.
+    async void WishFor(SuitData suit)
+    {
+        var guide = ClothingGuideManager.Instance;
+        if (guide.WhyNot(suit) is { } reason) MessageBox.ShowRoll(reason, "bookmark");
+        else if (await Call(MessageBox.Ask(Texts.Common.Confirm, Texts.UI_Collection.ClothingGuideSelectHintText(suit.Name))))
+        {
+            guide.Write(suit, guide.Current);
+            UIManager.Return(skipCount: 1);
+        }
     }
 
     public static void Show(int piece)

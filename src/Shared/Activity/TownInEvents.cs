@@ -1,7 +1,7 @@
 namespace Hemline;
 
-/// The town's own dolls travel, too, and bring something every day.
-public static class TownJourneys
+/// The town takes part in events, too, and brings something together every day.
+public static class TownInEvents
 {
     static readonly (int Person, int ADay)[] all = [(4, 34), (6, 27), (2, 21), (5, 16), (1, 11), (7, 7), (3, 3)];
 
@@ -14,3 +14,9 @@ public static class TownJourneys
     static int Brought(int aDay, ActivityMainData activity, ulong now) =>
         (int)((ulong)aDay * (Math.Clamp(now, activity.StartTime, activity.EndTime) - activity.StartTime) / Calendar.DaySeconds);
 }
+
+/// Somebody who has brought that much of an event's currency together.
+public sealed record ExploreRankListData(string openid, string name, string hashkey, int exp, int collect, int headframe);
+
+/// World_rankindex is 0 for whoever has brought nothing yet.
+public sealed record GetExploreRankListResponseData(ExploreRankListData[] datas, int collectnum, int world_ranktotal, int world_rankindex);

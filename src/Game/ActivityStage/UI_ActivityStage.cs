@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Hemline;
+
+public partial class UI_ActivityStage
+{
+    const string SaveSelectStageID = "UI_ActivityStage_SaveSelectStageID";
+
+    /// How far below the bars the contest stands that comes next.
+    const float SightLine = 1050;
+
+    Stage[] stages = [];
+    Vector2[] points = [];
+    Stage? current;
+    int chosen;
+
+    static ActivityStageBrushManager Manager => ActivityStageBrushManager.Instance;
+    static bool IsAsking => UIManager.IsOpen(nameof(UI_ActivityStageInfo));
+    static bool HasAward => ActivityStageBrushManager.Activity is { } activity && Manager.HasNews(activity);
+    static string Heroine => $"small/{Player.Me.CurrentShowCharacter.Row.SD}-idle";
+
+    string Picture => ActivityStageBrushManager.Activity is { } activity ? ChapterTemplate.Row(activity.ID).Image : "scenes/map-coats";
+    Vector2 Here => current!.StageInfo.MapPosition;
+    string Rank => Manager.State is { world_rankindex: > 0 and var rank } ? Texts.UI_ActivityDetails.RankText(rank) : Texts.UI_ActivityDetails.NoRankText;
+
+    protected override void RegisterEvents() => Listen(StageManager.StageStatusChangeEvent, _ => ShowStages());
+
+    protected override void OnOpening()
+    {
+        chosen = PlayerPrefsEX.GetInt(SaveSelectStageID, isGlobal: false);
+        if (ActivityStageBrushManager.Activity is { } activity && ChapterTemplate.Row(activity.ID).BGMPath is { Length: > 0 } music) AudioManager.Instance.PlayMusic(music);
+        ShowStages();
+        if (current != null) controls.MapScroll.Position = Here.Y - SightLine;
+        Fetch();
+    }
+
+    protected override void OnOpen()
+    {
+        if (ActivityStageBrushManager.Activity == null)
+        {
+            MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+            return;
+        }
+        // The way back from the contest leads to the map, not to the contest again.
+        var asked = stageID;
+        stageID = 0;
+        if (asked != 0 && StageManager.Instance.ShowStageInfoFlag) UI_ActivityStageInfo.Open(asked);
+        StageManager.Instance.ShowStageInfoFlag = true;
+    }
+
+    async void Fetch() => await Call(Manager.GetActivityBrushData());
+
+    /// What is still closed isn't on the map yet.
+    void ShowStages()
+    {
+        if (ActivityStageBrushManager.Activity is not { } activity) return;
+        stages = [.. StageTemplate.GetChapterStages(activity.ID, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Select(stage => new Stage(stage)).Where(stage => stage.IsUnlock)];
+        current = stages.LastOrDefault(stage => !stage.IsCompleted) ?? stages.LastOrDefault();
+        points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? [])];
+    }
+
+    void Choose(Stage stage)
+    {
+        if (!StageStart.IsOn(stage)) return;
+        chosen = stage.ID;
+        PlayerPrefsEX.SetInt(SaveSelectStageID, chosen, isGlobal: false);
+        // Whoever only looks for something to wear comes back to where she was.
+        stageID = stage.ID;
+        UI_ActivityStageInfo.Open(stage.ID);
+    }
+}

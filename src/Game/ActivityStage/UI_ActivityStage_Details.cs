@@ -1,0 +1,52 @@
+namespace Hemline;
+
+public partial class UI_ActivityStage_Details
+{
+    const int Best = 5;
+
+    readonly Character heroine = Player.Me.CurrentShowCharacter;
+    CharacterModel model = null!;
+    ActivityRewardData[] wares = [];
+    Standing[] best = [];
+    Standing? mine;
+    int suit;
+
+    /// After the last evening the counter is all that is left.
+    bool IsShop => isShop || !ActivityStageBrushManager.IsOn;
+    static bool HasAward => ActivityStageBrushManager.Activity is { } activity && ActivityStageBrushManager.Instance.HasNews(activity);
+
+    protected override void OnOpening()
+    {
+        if (ActivityStageBrushManager.Activity is { } activity)
+        {
+            UI_Scene.Change_Scene_Background_Event.Fire(activity.BackgroundImage);
+            wares = ActivityRewardTemplate.Of(activity);
+        }
+        suit = ExchangeShelf.SuitIn(wares);
+        // She shows what the counter has.
+        EquipItem[] shown = [.. wares.Select(ware => ware.Reward.TemplateID).Where(item => EquipItemTemplate.GetData(item) != null).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
+        model = Own(new CharacterModel(heroine, shown));
+        Fetch();
+    }
+
+    protected override void OnOpen()
+    {
+        if (wares.Length == 0) MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+    }
+
+    async void Fetch()
+    {
+        if (ActivityStageBrushManager.Activity is not { } activity) return;
+        await Call(ActivityStageBrushManager.Instance.GetActivityBrushData());
+        if (ActivityStageBrushManager.IsOn) (best, mine) = EventStandings.Of(await Call(Server.Stage.get_activity_word_rank(activity.ID, Best)));
+    }
+
+    async void Exchange(ActivityRewardData ware, int num) => UI_ItemGet.Open(await Call(ActivityStageBrushManager.Instance.BuyBrushReward(ware, num)));
+
+    /// If she comes from the map, that is the way back.
+    static void GoToStages()
+    {
+        if (UIManager.WayBack.FirstOrDefault()?.UIName == nameof(UI_ActivityStage)) UIManager.Return();
+        else UI_ActivityStage.Open();
+    }
+}

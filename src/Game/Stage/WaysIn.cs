@@ -1,0 +1,68 @@
+namespace Hemline;
+
+/// The ways into a contest: to the dressing room, or again as it was won before. Changed is told when encores have brought something.
+public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed) : Scope
+{
+    public Stage Stage => stage;
+
+    public bool IsLimited => stage.StageInfo.Limit != -1;
+    public bool HasStory => stage.IsCompleted && stage.StageInfo is { StoryID: > 0 } or { NextStoryID: > 0 };
+
+    /// What has been won well needn't be played again.
+    public int Most => Math.Min(stage.StageInfo.MostSweeps, stage.Limit);
+    public bool CanSweep => stage.TriesLeft > 0;
+    public bool CanSweepMany => CanSweep && stage.Status?.pingjia == StagePingjia.SS;
+
+    public void SweepOnce() => Sweep(1, null);
+
+    /// As often as the day and the player's pep allow, and no longer than she needs.
+    public void SweepMany()
+    {
+        if (stage.Status?.pingjia != StagePingjia.SS)
+        {
+            AudioManager.Instance.PlaySound("sound/effects/twinkle");
+            MessageBox.Show(Texts.Common.Notice, Texts.UI_StageInfo.MoreSaodangBtnHintText);
+            return;
+        }
+        var wanted = Math.Min(stage.StageInfo.MostSweeps, stage.TriesLeft);
+        var payable = stage.StageInfo.Power > 0 ? Player.Me.Power / stage.StageInfo.Power : wanted;
+        Sweep(Math.Max(1, Math.Min(wanted, payable)), target() is { Missing: > 0 } missing ? missing : null);
+    }
+
+    async void Sweep(int count, ItemTarget? wanted)
+    {
+        if (!StageStart.IsPossible(stage)) return;
+        var result = await Call(StageManager.Instance.Sweep(stage.ID, count, wanted));
+        var left = count - (result.sweepnum ?? count);
+        UI_StageSweepResult.Open(stage.ID, result.items, result.roleexp, left > 0 ? wanted : null, left);
+        await Call(UIManager.Closed(nameof(UI_StageSweepResult)));
+        changed();
+    }
+
+    public int ResetsLeft => stage.StageInfo.MaxResetCount - (stage.Status?.reset ?? 0);
+
+    public void BuyTries()
+    {
+        if (!StageStart.IsOn(stage)) return;
+        if (ResetsLeft < 1)
+        {
+            MessageBox.ShowRoll(Texts.UI_StageInfo.NoLimitHintText, "lock");
+            return;
+        }
+        var price = Curve.At(stage.StageInfo.ResetCost, stage.Status!.reset + 1);
+        UI_DiamondBuyHint.Open(Texts.UI_StageInfo.ResetHintText(price), price, () => Reset(price),
+            Texts.UI_PowerBuy.CountText(ResetsLeft));
+    }
+
+    async void Reset(int price)
+    {
+        if (Player.Me.Diamond < price) await Call(Utility.OpenNoDiamondTips());
+        else await Call(StageManager.Instance.ResetStageLimit(stage.ID));
+    }
+
+    public void Start()
+    {
+        if (!StageStart.IsPossible(stage)) return;
+        StageStory.TellBefore(stage, isSkipped: stage.IsCompleted && StageStory.AreSkipped, target());
+    }
+}

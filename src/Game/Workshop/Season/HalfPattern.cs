@@ -1,0 +1,16 @@
+namespace Hemline;
+
+public partial class HalfPattern
+{
+    static ActivityComposeManager Season => ActivityComposeManager.Instance;
+
+    bool IsHalf => recipe is BlueprintItem pattern && Season.IsInActivityStatus(pattern.TemplateID);
+
+    void Choose()
+    {
+        if (recipe is not BlueprintItem pattern) return;
+        if (Season.IsSetFull) MessageBox.ShowRoll(Texts.UI_ActivityCompose_Confirm.SetHalfBlueprintIsFull, "scissors");
+        else if (!pattern.Unlock) MessageBox.ShowRoll(Texts.UI_ActivityCompose_Confirm.GetBlueprintFirst, "lock");
+        else UI_ActivityCompose_Confirm.Open(pattern);
+    }
+}

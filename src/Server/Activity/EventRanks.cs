@@ -1,0 +1,46 @@
+namespace Hemline.GameServer;
+
+/// What a player has brought together of an event's currency, for all to see.
+[Stored("Activity, Brought, Player"), Was("JourneyScore")]
+public sealed record EventScore([Key] int Activity, [Key] string Player, int Brought);
+
+/// Who has brought most together in an event.
+sealed class EventRanks(Account player, World world)
+{
+    const int Ranked = 50;
+
+    readonly Rows<EventScore> scores = world.Rows<EventScore>();
+
+    /// Only the event's own currency counts.
+    public void Add(ActivityMainData? activity, IEnumerable<TemplateIDNumber> items)
+    {
+        if (activity == null) return;
+        var brought = items.Where(item => item.templateid == activity.CollectTemplateID).Sum(item => item.num);
+        if (brought > 0) scores.Save(new(activity.ID, player.Id, (scores.Find(activity.ID, player.Id)?.Brought ?? 0) + brought));
+    }
+
+    public GetExploreRankListResponseData World(ActivityMainData activity) => List(activity,
+        scores.Where($"Activity = {activity.ID} ORDER BY Brought DESC, Player LIMIT {Ranked}").Select(Describe).Concat(TownInEvents.In(activity, world.Now)));
+
+    public GetExploreRankListResponseData Friends(ActivityMainData activity)
+    {
+        var friends = player.Get<Friends>();
+        return List(activity,
+            friends.All.Append(player.Id).Select(id => scores.Find(activity.ID, id)).OfType<EventScore>().Select(Describe)
+                .Concat(friends.Company().Select(neighbour => TownInEvents.Of(neighbour, activity, world.Now))));
+    }
+
+    GetExploreRankListResponseData List(ActivityMainData activity, IEnumerable<ExploreRankListData> rows)
+    {
+        var (mine, town) = (scores.Find(activity.ID, player.Id)?.Brought ?? 0, TownInEvents.In(activity, world.Now));
+        var place = mine == 0 ? 0 : 1 + scores.Count($"Activity = {activity.ID} AND Brought > {mine}") + town.Count(one => one.collect > mine);
+        return new([.. rows.OrderByDescending(row => row.collect).Take(Ranked)], mine, scores.Count($"Activity = {activity.ID}") + town.Length, place);
+    }
+
+    ExploreRankListData Describe(EventScore score)
+    {
+        var other = world.Player(score.Player);
+        var profile = other.Get<Profile>();
+        return new(score.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), score.Brought, other.HeadFrame);
+    }
+}
