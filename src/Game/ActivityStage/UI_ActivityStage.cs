@@ -23,7 +23,7 @@ public partial class UI_ActivityStage
     Vector2 Here => current!.StageInfo.MapPosition;
     string Rank => Manager.State is { world_rankindex: > 0 and var rank } ? Texts.UI_ActivityDetails.RankText(rank) : Texts.UI_ActivityDetails.NoRankText;
 
-    protected override void RegisterEvents() => Listen(StageManager.StageStatusChangeEvent, _ => ShowStages());
+    protected override void RegisterEvents() => Listen(StageManager.StageStatusChangeEvent, _ => LookAgain());
 
     protected override void OnOpening()
     {
@@ -46,6 +46,13 @@ public partial class UI_ActivityStage
         stageID = 0;
         if (asked != 0 && StageManager.Instance.ShowStageInfoFlag) UI_ActivityStageInfo.Open(asked);
         StageManager.Instance.ShowStageInfoFlag = true;
+    }
+
+    /// She has won something without leaving the road.
+    void LookAgain()
+    {
+        ShowStages();
+        Fetch();
     }
 
     async void Fetch() => await Call(Manager.GetActivityBrushData());
