@@ -12,16 +12,17 @@ public partial class UI_ActivityStage
     Stage[] stages = [];
     Vector2[] points = [];
     Stage? current;
-    int chosen;
+    Walker? walker;
+    int chosen, celebrations;
 
     static ActivityStageBrushManager Manager => ActivityStageBrushManager.Instance;
     static bool IsAsking => UIManager.IsOpen(nameof(UI_ActivityStageInfo));
     static bool HasAward => ActivityStageBrushManager.Activity is { } activity && Manager.HasNews(activity);
-    static string Heroine => $"small/{Player.Me.CurrentShowCharacter.Row.SD}-idle";
-
     string Picture => ActivityStageBrushManager.Activity is { } activity ? ChapterTemplate.Row(activity.ID).Image : "scenes/map-coats";
-    Vector2 Here => current!.StageInfo.MapPosition;
     string Rank => Manager.State is { world_rankindex: > 0 and var rank } ? Texts.UI_ActivityDetails.RankText(rank) : Texts.UI_ActivityDetails.NoRankText;
+
+    /// She comes from there, and not only out of the dressing room.
+    bool HasJustWon => stageID != 0 && !StageManager.Instance.ShowStageInfoFlag && StageManager.Instance.WasFirstWin(stageID);
 
     protected override void RegisterEvents() => Listen(StageManager.StageStatusChangeEvent, _ => LookAgain());
 
@@ -30,7 +31,13 @@ public partial class UI_ActivityStage
         chosen = PlayerPrefsEX.GetInt(SaveSelectStageID, isGlobal: false);
         if (ActivityStageBrushManager.Activity is { } activity && ChapterTemplate.Row(activity.ID).BGMPath is { Length: > 0 } music) AudioManager.Instance.PlayMusic(music);
         ShowStages();
-        if (current != null) controls.MapScroll.Position = Here.Y - SightLine;
+        // From a contest that has just been won for the first time she walks on.
+        var from = HasJustWon ? new Stage(stageID) : current;
+        if (from != null)
+        {
+            walker = Own(new Walker(from.StageInfo.MapPosition));
+            controls.MapScroll.Position = walker.Place.Y - SightLine;
+        }
         Fetch();
     }
 
@@ -42,10 +49,20 @@ public partial class UI_ActivityStage
             return;
         }
         // The way back from the contest leads to the map, not to the contest again.
-        var asked = stageID;
+        var (asked, isNext) = (stageID, HasJustWon);
         stageID = 0;
         if (asked != 0 && StageManager.Instance.ShowStageInfoFlag) UI_ActivityStageInfo.Open(asked);
         StageManager.Instance.ShowStageInfoFlag = true;
+        if (isNext) WalkOn();
+    }
+
+    async void WalkOn()
+    {
+        celebrations++;
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        if (current!.IsCompleted) return;
+        await Call(walker!.Walk([.. current.StageInfo.WayPointList ?? [], current.StageInfo.MapPosition],
+            () => controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Place.Y - SightLine)));
     }
 
     /// She has won something without leaving the road.
