@@ -9,6 +9,8 @@ public sealed class DanceManager : Manager<DanceManager>
     Dictionary<string, GetDanceData> partners = [];
     Dictionary<string, GetDanceModeHighScore> best = [];
 
+    public DanceManager() => AtTheEnd(() => Dance?.End());
+
     public ActivityMainData? Ball { get; private set; } = FindBall();
     public int ActivityID => Ball?.ID ?? 0;
     public int DanceCoinID => Ball?.CollectTemplateID ?? 0;
@@ -76,7 +78,7 @@ public sealed class DanceManager : Manager<DanceManager>
         StopDance();
     }
 
-    /// The way out is open, whatever the line does. What the server hasn't heard of, the map asks for.
+    /// The way out is open, whatever the line does.
     public async void StopDance()
     {
         if (Dance is not { } dance) return;
@@ -86,6 +88,7 @@ public sealed class DanceManager : Manager<DanceManager>
         UIManager.Return();
     }
 
+    /// If the server doesn't hear of it, the map asks again.
     public async Task Forget(int npc)
     {
         try

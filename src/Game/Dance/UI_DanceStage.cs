@@ -4,15 +4,16 @@ public partial class UI_DanceStage
 {
     /// The first visit begins with a look round.
     const string HasLookedRound = "UI_DanceStage.MapMoveAniShowFlagEvent";
-    const float FirstInSight = 700;
+    const float SightLine = 1100;
 
-    DanceStageData[] stages = [];
+    readonly DanceStageData[] stages = [.. DanceStageTemplate.All.OrderBy(stage => stage.ID)];
 
     public static DanceManager Manager => DanceManager.Instance;
 
     static bool IsAsking => UIManager.IsOpen(nameof(UI_DanceStageInfo));
     static int Coins => ItemManager.Instance.GetItemNum(Manager.DanceCoinID);
     static bool HasAward => Manager.Ball != null && StageExchangeManager.Instance.HasNews(Manager.Ball);
+    static bool HasStories => Manager.Ball is { FirstStory: > 0 };
     static string Title => Manager.Ball == null ? "" : Localization.GetText(Manager.Ball.TopicNameIndex);
     static string Picture => Manager.Ball?.BackgroundImage ?? "scenes/map-dance";
 
@@ -21,6 +22,8 @@ public partial class UI_DanceStage
     protected override void OnOpening()
     {
         StoryManager.Instance.AutoPlay = false;
+        // Whoever comes back from the floor finds herself where she left the stairs.
+        if ((stages.FirstOrDefault(stage => stage.ID == stageID) ?? stages.FirstOrDefault()) is { } last) controls.MapScroll.Position = last.MapPosition.Y - SightLine;
         Fetch();
     }
 
@@ -32,8 +35,6 @@ public partial class UI_DanceStage
     async void Fetch()
     {
         await Call(Manager.GetDance());
-        stages = [.. DanceStageTemplate.All.OrderBy(stage => stage.ID)];
-        if (stages is [var first, ..]) controls.MapScroll.Position = first.MapPosition.Y - FirstInSight;
         if (Manager.Unfinished is { } npc && Manager.IsOn) AskToGoOn(npc);
     }
 
@@ -57,6 +58,7 @@ public partial class UI_DanceStage
 
     public void Choose(DanceStageData stage)
     {
+        stageID = stage.ID;
         if (Manager.IsOn) UI_DanceStageInfo.Open(stage.ID);
         else MessageBox.ShowRoll(Texts.ActivityOver_TimeToExchange, "clock");
     }
