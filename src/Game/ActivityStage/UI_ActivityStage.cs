@@ -17,7 +17,7 @@ public partial class UI_ActivityStage
 
     static ActivityStageBrushManager Manager => ActivityStageBrushManager.Instance;
     static bool IsAsking => UIManager.IsOpen(nameof(UI_ActivityStageInfo));
-    static bool HasAward => ActivityStageBrushManager.Activity is { } activity && Manager.HasNews(activity);
+    static bool HasAward => ActivityStageBrushManager.IsOpen && Manager.HasNews(ActivityStageBrushManager.Activity!);
     /// The next contest. When all are won she waits beside the last one, so that its rosette can be seen.
     Vector2 Goal => current!.StageInfo.MapPosition is var place && current.IsCompleted ? place + new Vector2(place.X < controls.Map.Width / 2 ? BesideTheLast : -BesideTheLast, 40) : place;
 
@@ -45,9 +45,10 @@ public partial class UI_ActivityStage
 
     protected override void OnOpen()
     {
-        if (ActivityStageBrushManager.Activity == null)
+        if (!ActivityStageBrushManager.IsOpen)
         {
             MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+            UIManager.Return();
             return;
         }
         // The way back from the contest leads to the map, not to the contest again.
