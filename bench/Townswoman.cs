@@ -285,7 +285,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
 
     // What she does
 
-    StageData? Next => StageTemplate.All.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && stages.IsOpen(stage));
+    /// Without those of events, which come and go.
+    static IEnumerable<StageData> Campaign => StageTemplate.All.Where(stage => stage.StageType != StageType.Activity);
+
+    StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && stages.IsOpen(stage));
 
     /// New contests first, then those in which she would do better now.
     void Compete()
@@ -293,7 +296,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         while (seconds >= Competing)
         {
             var stages = Know(player => player.Get<Stages>());
-            var stage = StageTemplate.All.Where(stages.IsOpen).Select(stage => Outfit.For(stage, owned))
+            var stage = Campaign.Where(stages.IsOpen).Select(stage => Outfit.For(stage, owned))
                 .Where(outfit => (int)outfit.Grade > stages.Grades.GetValueOrDefault(outfit.Stage.StageID))
                 .OrderBy(outfit => stages.IsCleared(outfit.Stage.StageID)).FirstOrDefault();
             if (stage == null || !May(() => Stage.finishfight(Stage.startfight(stage.Stage.StageID, Odette, stage.Guids).runcode, score: "", skill: []))) return;
@@ -353,7 +356,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         {
             var stages = Know(player => player.Get<Stages>());
             var (wished, needed) = (Missing(wish), NextContest);
-            var stage = StageTemplate.All.Where(stage => stages.Grades.GetValueOrDefault(stage.StageID) >= (int)StagePingjia.A)
+            var stage = Campaign.Where(stage => stages.Grades.GetValueOrDefault(stage.StageID) >= (int)StagePingjia.A)
                 .OrderByDescending(stage => Finds(stage, wished)).ThenByDescending(stage => Finds(stage, needed)).ThenByDescending(stage => stages.Grades[stage.StageID])
                 .FirstOrDefault(stage => May(() => Stage.sweep(stage.StageID, stages.Grades[stage.StageID] == (int)StagePingjia.SS ? 3 : 1, itemid: null, itemnum: null)));
             if (stage == null) return;

@@ -191,7 +191,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             UnlockCondition = [index == 0 ? BeforeEvents : stops[index - 1].Row.id],
             PlayerExp = 12,
             RoleExp = 12,
-            First_Reward = [new(coin, 10), new(ItemID.FreeRuby, 10)],
+            First_Reward = [new(ItemID.FreeRuby, 10)],
         };
     }
 

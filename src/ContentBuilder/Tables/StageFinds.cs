@@ -6,8 +6,9 @@ static class StageFinds
     /// The written ways to each item, and its stages.
     public static ItemDropTemplate AddTo(ItemDropTemplate written, StageTemplate stages, ItemTemplate items)
     {
+        // Those of events aren't always there, so what only they pay says so itself.
         // Of a pattern nobody needs a second one, so its first win is all that counts.
-        var places = stages.Rows
+        var places = stages.Rows.Where(stage => stage.IsFight)
             .SelectMany(stage => stage.SS_Reward.Where(reward => reward.TemplateID is not ItemID.Gold).Select(reward => reward.TemplateID)
                 .Concat(stage.First_Reward.Select(prize => prize.TemplateID).Where(item => items.Find(item)?.Type == ItemType.Blueprint)).Select(item => (TemplateID: item, stage.StageID)))
             .ToLookup(find => find.TemplateID, find => find.StageID);

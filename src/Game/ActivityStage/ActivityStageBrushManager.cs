@@ -7,8 +7,9 @@ public sealed class ActivityStageBrushManager : Manager<ActivityStageBrushManage
 {
     static ulong Now => (ulong)Clock.Now;
 
-    /// Null once its counter has closed, too.
-    public static ActivityMainData? Activity => ActivityMainTemplate.GetInShopTimeData(ActivityType.Stage, Now);
+    /// The latest that has begun: whoever looks at its counter while that closes still sees what it was.
+    public static ActivityMainData? Activity => ActivityMainTemplate.All.Where(row => row.Type == ActivityType.Stage && row.StartTime <= Now).MaxBy(row => row.StartTime);
+    public static bool IsOpen => Activity?.IsOpenAt(Now) == true;
     public static bool IsOn => Activity is { } activity && Now < activity.EndTime;
 
     /// What they pay.
@@ -22,7 +23,7 @@ public sealed class ActivityStageBrushManager : Manager<ActivityStageBrushManage
 
     public async Task GetActivityBrushData()
     {
-        if (Activity is not { } activity) return;
+        if (!IsOpen || Activity is not { } activity) return;
         State = await Server.Stage.getactivity(activity.ID);
         StageExchangeManager.Instance.Keep(activity.ID, State.gifts);
     }

@@ -21,7 +21,7 @@ public partial class UI_ActivityBrush_RankList
 
     async void Ask()
     {
-        if (ActivityStageBrushManager.Activity is not { } activity) return;
+        if (!ActivityStageBrushManager.IsOpen || ActivityStageBrushManager.Activity is not { } activity) return;
         var friends = isFriends;
         var answer = await Call(friends ? Server.Stage.get_activity_friend_rank(activity.ID) : Server.Stage.get_activity_word_rank(activity.ID, num: 0));
         // She has touched the other tab meanwhile.

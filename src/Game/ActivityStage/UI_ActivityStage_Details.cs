@@ -13,7 +13,7 @@ public partial class UI_ActivityStage_Details
 
     /// After the last evening the counter is all that is left.
     bool IsShop => isShop || !ActivityStageBrushManager.IsOn;
-    static bool HasAward => ActivityStageBrushManager.Activity is { } activity && ActivityStageBrushManager.Instance.HasNews(activity);
+    static bool HasAward => ActivityStageBrushManager.IsOpen && ActivityStageBrushManager.Instance.HasNews(ActivityStageBrushManager.Activity!);
 
     protected override void OnOpening()
     {
@@ -31,14 +31,15 @@ public partial class UI_ActivityStage_Details
 
     protected override void OnOpen()
     {
-        if (wares.Length == 0) MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+        if (ActivityStageBrushManager.IsOpen) return;
+        MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+        UIManager.Return();
     }
 
     async void Fetch()
     {
-        if (ActivityStageBrushManager.Activity is not { } activity) return;
         await Call(ActivityStageBrushManager.Instance.GetActivityBrushData());
-        if (ActivityStageBrushManager.IsOn) (best, mine) = EventStandings.Of(await Call(Server.Stage.get_activity_word_rank(activity.ID, Best)));
+        if (ActivityStageBrushManager.IsOn) (best, mine) = EventStandings.Of(await Call(Server.Stage.get_activity_word_rank(ActivityStageBrushManager.Activity!.ID, Best)));
     }
 
     async void Exchange(ActivityRewardData ware, int num) => UI_ItemGet.Open(await Call(ActivityStageBrushManager.Instance.BuyBrushReward(ware, num)));

@@ -8,14 +8,11 @@ public partial class UI_Stage
     /// Where she stood when the map was last seen, so that she can walk on from there.
     const string SavedWalker = "UI_Stage_Walker";
     const int EndOfRoad = int.MaxValue;
-    const float UnitsASecond = 230, StepsBeforeTheFirst = 150, BesideTheWayOn = 176;
+    const float StepsBeforeTheFirst = 150, BesideTheWayOn = 176;
 
-    Vector2 walker;
-    bool isWalking, isWalkingLeft;
+    Walker walker = null!;
 
-    string Heroine => Player.Me.CurrentShowCharacter.Row.SD;
-    string WalkerPicture => $"small/{Heroine}-{(isWalking ? "walk" : "idle")}";
-    bool IsWaiting => !isWalking && current is { IsCompleted: false };
+    bool IsWaiting => !walker.IsWalking && current is { IsCompleted: false };
 
     /// What the contest where she stands pays for the first win.
     TemplateIDCount? Prize => IsWaiting ? StageFirstRewardTemplate.GetData(current!.ID)?.Reward : null;
@@ -28,10 +25,12 @@ public partial class UI_Stage
     void StandWhereSheWas()
     {
         var seen = stages.FirstOrDefault(stage => stage.ID == PlayerPrefsEX.GetInt(WalkerKey, false));
-        walker = seen?.StageInfo.MapPosition ?? Goal;
+        var place = seen?.StageInfo.MapPosition ?? Goal;
         // On a road that is new to her she comes from its foot.
-        if (seen == null && stages.Length == 1) walker.Y += StepsBeforeTheFirst;
-        isWalking = false;
+        if (seen == null && stages.Length == 1) place.Y += StepsBeforeTheFirst;
+        // On the road before this one she may still be walking.
+        walker?.End();
+        walker = Own(new Walker(place));
     }
 
     /// She comes from the contest that she has won, stitch by stitch.
@@ -40,25 +39,13 @@ public partial class UI_Stage
         if (current == null) return;
         var left = PlayerPrefsEX.GetInt(WalkerKey, false);
         PlayerPrefsEX.SetInt(WalkerKey, HasNextButton ? EndOfRoad : current.ID, false);
-        if (walker == Goal) return;
+        if (walker.Place == Goal) return;
 
-        var map = chapter;
-        isWalking = true;
         var road = stages.Where(stage => stage.ID > left).SelectMany(stage => (stage.StageInfo.WayPointList ?? []).Append(stage.StageInfo.MapPosition));
-        foreach (var stop in road.Concat(HasNextButton ? [.. chapter.TemplateData.NextWayPointList ?? [], Goal] : []))
+        await Call(walker.Walk(road.Concat(HasNextButton ? [.. chapter.TemplateData.NextWayPointList ?? [], Goal] : []), () =>
         {
-            var (from, seconds) = (walker, Vector2.Distance(walker, stop) / UnitsASecond);
-            isWalkingLeft = stop.X < from.X;
-            for (var start = Clock.Time; Clock.Time - start < seconds;)
-            {
-                await Seconds(0);
-                // Another map has been opened meanwhile.
-                if (map != chapter) return;
-                walker = Vector2.Lerp(from, stop, Math.Min(1, (float)((Clock.Time - start) / seconds)));
-                // Where the player looks is hers to say, until the heroine would leave the picture.
-                if (isFollowed && !HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Y - SightLine);
-            }
-        }
-        isWalking = false;
+            // Where the player looks is hers to say, until the heroine would leave the picture.
+            if (isFollowed && !HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Place.Y - SightLine);
+        }));
     }
 }

@@ -154,7 +154,7 @@ public partial class UI_Stage
         points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. HasNextButton ? chapter.TemplateData.NextWayPointList ?? [] : []];
         StandWhereSheWas();
         var asked = stages.FirstOrDefault(stage => stage.ID == ChapterFirst)?.StageInfo.MapPosition;
-        controls.MapScroll.Position = (asked ?? (HasNextButton ? NextPlace : walker)).Y - SightLine;
+        controls.MapScroll.Position = (asked ?? (HasNextButton ? NextPlace : walker.Place)).Y - SightLine;
     }
 
     public void Choose(Stage stage)

@@ -1,0 +1,62 @@
+namespace Hemline;
+
+/// What the game knows of the contest on which everybody votes.
+public sealed class AppreciationManager : Manager<AppreciationManager>
+{
+    /// Null until somebody has asked for it.
+    public AppreciationInfoResponseData? Info { get; private set; }
+
+    static ulong Now => (ulong)Clock.Now;
+
+    public AppreciationSeasonData? Season => AppreciationSeasonTemplate.GetData(Info?.seasonid ?? 0);
+
+    /// Between seasons it is the last one.
+    AppreciationSeasonData? Shown => Season ?? AppreciationSeasonTemplate.All.Where(season => season.EndTime < Now).MaxBy(season => season.EndTime);
+
+    public string Place => Shown?.BackgroundPath ?? "scenes/poster-wall";
+    public string TopicName => Shown == null ? "" : Localization.GetText(Shown.TopicNameIndex);
+    public string SeasonDates => Shown == null ? Texts.UI_PVP_TopicInfo.SeasonEnd : Texts.UI_PVP_TopicInfo.SeasonTimeFormat(Written(Shown.StartTime), Written(Shown.EndTime));
+
+    public bool IsOpen => Season != null && Now < Season.EndTime;
+    public bool IsVoting => IsOpen && Now > Season!.StartPraiseTime;
+    public bool IsJoined => Info is { roleid: > 0 };
+    public bool HasVotes => Info != null && Info.self_praise_count < Info.self_praise_limit;
+
+    /// Null when all have been claimed.
+    public AppreciationPraiseGiftData? Gift => AppreciationPraiseGiftTemplate.After(Info?.praise_gift_id ?? 0);
+
+    [News(nameof(UI_Appreciation_TopicInfo))]
+    public bool CanClaim => IsOpen && Gift is { } gift && Info!.self_praise_count >= gift.PraiseCount;
+
+    static string Written(ulong time) => Utility.SecondsToDateTimeString(time, "yyyy/MM/dd HH:mm");
+
+    public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
+
+    public async Task GetAppreciationInfo(bool showLoading = true) => Info = await Server.Appreciation.getinfo(showLoading);
+
+    public async Task JoinMatch(Character heroine, EquipItem[] outfit)
+    {
+        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)]);
+        EquipItemManager.Instance.SaveLastEquips(History, outfit);
+        MessageBox.ShowRoll(Texts.UI_Appreciation_TopicInfo.JoinSuccessText);
+    }
+
+    public async Task<AppreciationPraiseResponseData> Praise(string openid, int stars)
+    {
+        var praised = await Server.Appreciation.praise(stars, openid, showLoading: false);
+        Info = Info! with { self_praise_count = praised.self_praise_count };
+        return praised;
+    }
+
+    public async Task GetGift()
+    {
+        var reply = await Server.Appreciation.praise_reward(Gift!.ID);
+        Info = Info! with { praise_gift_id = reply.praise_gift_id };
+        UI_ItemGet.Open(reply.items);
+    }
+
+    /// What she wore when she last entered this season, or null.
+    public EquipItem[]? GetTopicLastEquips() => EquipItemManager.Instance.GetLastEquips(History);
+
+    string History => $"AppreciationTopicEquipHistory{Season?.ID}";
+}

@@ -1,0 +1,69 @@
+namespace Hemline;
+
+public partial class UI_Appreciation_ChangeEquip
+{
+    readonly Character heroine = Player.Me.CurrentShowCharacter;
+    readonly EquipItem[] required = Array.ConvertAll(Contest.Info?.requireequip ?? [], EquipItemManager.Instance.GetOrCreateEquipItem);
+    CharacterModel model = null!;
+    bool isJoining;
+
+    static AppreciationManager Contest => AppreciationManager.Instance;
+    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
+    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
+
+    /// Her own hair and underwear come by themselves.
+    EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip)];
+
+    protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, Keep);
+
+    protected override void OnOpening()
+    {
+        (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Appreciation);
+        var start = equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? heroine.InitEquips;
+        model = Own(new CharacterModel(heroine, [.. start, .. required], canBeDressed: true));
+        if (required.Length == 0) UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
+        else UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(Free)], heroine.DefaultEquips, categories: Free);
+    }
+
+    protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();
+
+    /// The tabs whose clothes leave what the season asks for in its place.
+    int[] Free =>
+    [
+        .. EquipItemTypeCategoryTemplate.All.Where(category => !category.Children.Any() && !Array.Exists(required, piece => category.EquipPosition.Meets(piece.Position)))
+            .Select(category => category.Id),
+    ];
+
+    /// What the season asks for comes back if she takes everything off.
+    void Keep()
+    {
+        var worn = Worn;
+        equips = [.. worn.Select(equip => equip.Guid)];
+        if (Array.Find(required, piece => !Array.Exists(worn, equip => equip.TemplateID == piece.TemplateID)) is { } missing)
+            DressingEvents.Equip_On_Event.Fire(new(this, heroine.Id, missing));
+    }
+
+    static void PutOnLast() => UIManager.GetUI<UI_EquipList>()?.PutOn(Contest.GetTopicLastEquips(), Texts.UI_Appreciation_ChangeEquip.NoLastEquips);
+
+    /// Presses that come while she is being hung up are too late.
+    async void Join()
+    {
+        if (isJoining) return;
+        if (!model.IsDressValid())
+        {
+            MessageBox.ShowDressNotValid();
+            return;
+        }
+        isJoining = true;
+        try
+        {
+            await Call(Contest.JoinMatch(heroine, Worn));
+            UIManager.Return();
+        }
+        catch (Refused)
+        {
+            isJoining = false;
+            throw;
+        }
+    }
+}

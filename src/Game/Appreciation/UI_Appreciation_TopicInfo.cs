@@ -1,0 +1,59 @@
+namespace Hemline;
+
+public partial class UI_Appreciation_TopicInfo
+{
+    CharacterModel heroine = null!;
+
+    /// From when on another outfit may be entered.
+    long joinAt;
+
+    static AppreciationManager Contest => AppreciationManager.Instance;
+    static AppreciationInfoResponseData? Info => Contest.Info;
+
+    static bool IsRated => Contest is { IsJoined: true, IsVoting: true };
+    static string Place => UI_PVP_TopicInfo.PlaceOf(Info!.rank_index, Info.world_ranktotal);
+    static string Tip => Info == null || Contest.IsVoting ? "" : Contest.IsOpen ? Texts.UI_PPH_OutPraiseTime : Texts.UI_PPH_CloseStatus;
+    static string Lent => Info is { requireequip.Length: > 0 } ? Texts.UI_Appreciation_TopicInfo.Lent(Items.NameOf(Info.requireequip[0])) : "";
+
+    static bool IsFull => Contest.Season is { } season && Info!.joincount >= season.JoinLimit;
+    long Left => joinAt - (long)Clock.Now;
+    bool IsDrying => Left > 0 && !IsFull;
+    string Drying => Texts.UI_Appreciation_Join.JoinInterval($"{Left / 60}", $"{Left % 60:00}");
+
+    protected override async void OnOpening()
+    {
+        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, FightRounds.Scenery));
+        await Call(Contest.GetAppreciationInfo());
+        if (Contest.IsJoined)
+        {
+            heroine.End();
+            heroine = Own(new CharacterModel(CharacterManager.CreateCharacter(Info!.roleid, Info.equips.Select(equip => equip.templateid)), FightRounds.Scenery));
+        }
+        joinAt = (long)Clock.Now + (await Call(Server.Appreciation.getlastjointime())).countdown;
+    }
+
+    async void Join()
+    {
+        if (!Contest.IsOpen) AppreciationManager.TellSeasonIsOver();
+        else if (IsFull) MessageBox.ShowRoll(Texts.UI_Appre_TopicInfo.CannotJoinTips);
+        else if (IsDrying) MessageBox.ShowRoll(Drying);
+        else if (!Contest.IsJoined || await Call(MessageBox.Ask(Texts.UI_Appreciation_TopicInfo.ReJoin, Texts.UI_Appreciation_TopicInfo.ReJoinTips(Info!.praise_count)))) UI_Appreciation_ChangeEquip.Open();
+    }
+
+    static void View()
+    {
+        if (CanSee()) UI_Appreciation_View.Open();
+    }
+
+    static void OpenRankList()
+    {
+        if (CanSee()) UI_Appreciation_RankList.Open();
+    }
+
+    static bool CanSee()
+    {
+        if (!Contest.IsOpen) AppreciationManager.TellSeasonIsOver();
+        else if (!Contest.IsVoting) MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PPH_OutPraiseTime);
+        return Contest.IsVoting;
+    }
+}

@@ -1,0 +1,170 @@
+namespace Hemline.GameServer;
+
+public sealed class AppreciationModule(Account player, World world) : IAppreciation, IHeartbeat
+{
+    /// In seconds. Who changes her mind has the time for a cup of tea.
+    const uint Pause = 600;
+    const int MostPraises = 100, MostStars = 5, Ranked = 100;
+
+    readonly AppreciationBook book = player.Get<AppreciationBook>();
+    readonly AppreciationSeasonData? season = AppreciationSeasonTemplate.All.FirstOrDefault(world.IsOpen);
+    AppreciationRanks? ranks;
+
+    AppreciationSeasonData Season => season ?? throw new Refused(ErrorCode.NotOpen);
+    AppreciationRanks Ranks => ranks ??= new(world, Season);
+    AppreciationVisit Visit => book.Seasons.TryGetValue(Season.ID, out var visit) ? visit : book.Seasons[Season.ID] = new();
+
+    public AppreciationInfoResponseData getinfo() => season == null ? new(0, 0, [], -1, 0, 0, 0, 0, 0, 0, []) : Describe(Ranks.Find(player.Id));
+
+    AppreciationInfoResponseData Describe(AppreciationEntry? entry) => new(
+        Season.ID, entry?.RoleID ?? 0, [.. (entry?.Equips ?? []).Select(piece => new AppreciationEquipData(player.Items.FirstOrDefault(item => item.TemplateID == piece)?.Guid ?? 0, piece))],
+        entry == null ? -1 : Ranks.PlaceOf(entry), Ranks.Total, entry?.Praise ?? 0, Visit.Praises, MostPraises, Visit.Gift, Visit.Entered, Season.RequireEquip);
+
+    public GetJoinIntervalData getlastjointime()
+    {
+        var entry = season == null ? null : Ranks.Find(player.Id);
+        return new(entry == null ? 0 : (int)(Math.Max(Visit.NextEntry, world.Now) - world.Now), entry == null ? -1 : Ranks.PlaceOf(entry), entry?.Praise ?? 0);
+    }
+
+    /// Another outfit begins anew: the stars were for the old one. What the season asks for and she doesn't have is lent.
+    public AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid)
+    {
+        Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
+        var visit = Visit;
+        player.Get<Heroines>().Find(roleid);
+        if (visit.Entered >= Season.JoinLimit) throw new Refused(ErrorCode.LimitReached);
+        if (visit.NextEntry > world.Now) throw new Refused(ErrorCode.EnteredJustNow);
+
+        var own = player.Wears(roleid, [.. equips_guid.Where(guid => guid != 0)]);
+        EquipItemTemplateData[] lent = [.. Season.RequireEquip.Except(own.Select(piece => piece.TemplateID)).Select(EquipItemTemplate.Row)];
+        var covered = own.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
+        if (Array.Exists(lent, piece => covered.Meets(piece.Position))) throw new Refused(ErrorCode.DontGoTogether);
+        if (!lent.Aggregate(covered, (all, piece) => all | piece.Position).IsDressed()) throw new Refused(ErrorCode.NotDressed);
+
+        int[] outfit = [.. own.Concat(lent).Select(piece => piece.TemplateID)];
+        AppreciationEntry entry = new(Season.ID, player.Id, Ranks.StarsFor(outfit), roleid, outfit);
+        Ranks.Enter(entry);
+        (visit.Entered, visit.NextEntry) = (visit.Entered + 1, world.Now + Pause);
+        return Describe(entry);
+    }
+
+    /// Those whom she hasn't praised today come first, and nobody twice running.
+    public AppreciationViewPlayerData viewnext()
+    {
+        MustBeVoting();
+        var praised = player.Get<AppreciationToday>(Every.Day).Praised;
+        AppreciationEntry[] others = [.. Ranks.LeastSeen().Where(entry => entry.Player != player.Id && entry.Player != book.LastSeen)];
+        var fresh = Array.FindAll(others, entry => !praised.Contains(entry.Player));
+        var next = fresh.Length > 0 ? fresh[player.Random(fresh.Length)] : others[player.Random(others.Length)];
+        book.LastSeen = next.Player;
+        return new(next.Player, NameOf(next.Player), next.RoleID, next.Equips, Ranks.PlaceOf(next), Ranks.Total, next.Praise);
+    }
+
+    void MustBeVoting()
+    {
+        Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
+        if (world.Now <= Season.StartPraiseTime) throw new Refused(ErrorCode.NotOpen);
+    }
+
+    /// One vote a day for each.
+    public AppreciationPraiseResponseData praise(int star, string openid)
+    {
+        MustBeVoting();
+        var (visit, today) = (Visit, player.Get<AppreciationToday>(Every.Day));
+        if (star is < 1 or > MostStars || openid == player.Id || Ranks.Find(openid) is not { } entry) throw new Refused(ErrorCode.NobodyToPraise);
+        if (today.Praised.Contains(openid)) throw new Refused(ErrorCode.PraisedToday);
+        if (visit.Praises >= MostPraises) throw new Refused(ErrorCode.LimitReached);
+
+        today.Praised.Add(openid);
+        visit.Praises++;
+        var praised = Ranks.Praise(entry, star);
+        return new(openid, NameOf(openid), Ranks.PlaceOf(praised), Ranks.Total, praised.Praise, visit.Praises);
+    }
+
+    public GetAppreciationPraiseGiftResponseData praise_reward(int id)
+    {
+        var visit = Visit;
+        if (AppreciationPraiseGiftTemplate.After(visit.Gift) is not { } gift || gift.ID != id || visit.Praises < gift.PraiseCount) throw new Refused(ErrorCode.GiftNotEarned);
+        visit.Gift = id;
+        const int Whole = 100;
+        var times = ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, world.Now);
+        return new(id, [player.Grant(gift.GiftItemID, gift.GiftNum * times * (Whole + player.Favour(card => card.AppreciationRewardAdd)) / Whole)]);
+    }
+
+    public GetAppreciationRankListResponseData get_world_ranklist() => new([.. Ranks.Best(Ranked).Select(Rank)]);
+
+    /// She among them, if there are any.
+    public GetAppreciationRankListResponseData get_friend_ranklist()
+    {
+        AppreciationEntry[] friends = [.. player.Get<Friends>().Everybody().Select(Ranks.Find).OfType<AppreciationEntry>()];
+        var all = friends.Length > 0 && Ranks.Find(player.Id) is { } own ? friends.Append(own) : friends;
+        return new([.. all.OrderByDescending(entry => entry.Praise).Select(Rank)]);
+    }
+
+    AppreciationRankListData Rank(AppreciationEntry entry)
+    {
+        if (PVPStrangerTemplate.Find(entry.Player) is { } stranger) return new(entry.Player, "", "", stranger.Exp, entry.Equips, entry.Praise, stranger.Frame);
+        var other = world.Player(entry.Player);
+        var profile = other.Get<Profile>();
+        return new(entry.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), entry.Equips, entry.Praise, other.HeadFrame);
+    }
+
+    string NameOf(string openid) => PVPStrangerTemplate.Find(openid) == null ? world.Player(openid).Get<Profile>().Nickname : "";
+
+    /// Only of those who have entered. Without a role she hasn't yet.
+    public PlayerViewData getplayerview(string openid)
+    {
+        if (Ranks.Find(openid) is not { } entry) return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
+        return PVPStrangerTemplate.Find(openid) is { } stranger
+            ? new(openid, "", entry.RoleID, entry.Equips, stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0)
+            : world.Player(openid).SeenAs(entry.RoleID, entry.Equips);
+    }
+
+    /// Nobody votes any more in a season that is over. So each player's prize can wait until she is back.
+    public void Beat()
+    {
+        if (season != null) player.BeatAt(season.EndTime);
+        foreach (var over in AppreciationSeasonTemplate.All.Where(row => row.ID > book.PaidSeason && row.EndTime <= world.Now && book.Seasons.ContainsKey(row.ID)))
+        {
+            if (over.SendAwardTime > world.Now)
+            {
+                player.BeatAt(over.SendAwardTime);
+                return;
+            }
+            book.PaidSeason = over.ID;
+            var standing = new AppreciationRanks(world, over);
+            if (standing.Find(player.Id) is not { } entry) continue;
+            var place = standing.PlaceOf(entry);
+            if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.AppreciationPlace, place) is { } reward) Post.Send(world, player, "Appreciation.SeasonEnd", $"{place}", reward);
+        }
+    }
+}
+
+/// What the contest remembers of a player.
+public sealed class AppreciationBook
+{
+    public Dictionary<int, AppreciationVisit> Seasons { get; set; } = [];
+
+    /// Whom she was shown last.
+    public string LastSeen { get; set; } = "";
+    public int PaidSeason { get; set; }
+}
+
+/// What she has done in one season.
+public sealed class AppreciationVisit
+{
+    public int Entered { get; set; }
+
+    /// From when on she may enter another outfit.
+    public ulong NextEntry { get; set; }
+    public int Praises { get; set; }
+
+    /// The last that she has claimed.
+    public int Gift { get; set; }
+}
+
+/// Who has had her vote today.
+public sealed class AppreciationToday
+{
+    public List<string> Praised { get; set; } = [];
+}

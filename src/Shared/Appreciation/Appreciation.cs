@@ -1,0 +1,55 @@
+namespace Hemline;
+
+/// A season and what it asks for. First one enters, and from StartPraiseTime on everybody votes. Topic is how the town understands it; what RequireEquip names is lent.
+[Table("appreciation.seasons.txt")]
+public sealed record AppreciationSeasonData(
+    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong StartPraiseTime, ulong EndTime, [Names("picture")] string BackgroundPath, int JoinLimit, ulong SendAwardTime,
+    [Names("item")] int[] RequireEquip, [Names("pvp_topics")] int Topic) : IPeriod
+{
+    public const string OwnSystem = "5";
+}
+
+/// What is thrown to whoever has voted so often in a season.
+[Table("appreciation_praise_gift.txt")]
+public sealed record AppreciationPraiseGiftData(int ID, int PraiseCount, [Names("item")] int GiftItemID, int GiftNum);
+
+public sealed partial class AppreciationPraiseGiftTemplate
+{
+    /// Null when all have been claimed.
+    public static AppreciationPraiseGiftData? After(int claimed) => All.Where(gift => gift.ID > claimed).MinBy(gift => gift.ID);
+}
+
+/// Where a player stands in the contest. Without a season, seasonid is 0; before she has entered, roleid is 0 and rank_index -1.
+public sealed record AppreciationInfoResponseData(
+    int seasonid, int roleid, AppreciationEquipData[] equips, int rank_index, int world_ranktotal, int praise_count, int self_praise_count, int self_praise_limit, int praise_gift_id,
+    int joincount, int[] requireequip);
+
+/// A piece that was lent has no guid.
+public sealed record AppreciationEquipData(long guid, int templateid);
+public sealed record GetJoinIntervalData(int countdown, int rank_index, int praise_count);
+public sealed record AppreciationViewPlayerData(string openid, string nickname, int roleid, int[] equips, int rank, int total_rank, int praise_count);
+public sealed record AppreciationPraiseResponseData(string openid, string nickname, int rank, int total_rank, int praise_count, int self_praise_count);
+public sealed record GetAppreciationPraiseGiftResponseData(int praise_gift_id, TemplateIDNumber[] items) : Reply;
+
+/// Best first.
+public sealed record GetAppreciationRankListResponseData(AppreciationRankListData[] datas);
+public sealed record AppreciationRankListData(string openid, string nickname, string hashkey, int exp, int[] equips, int praise_count, int headframe);
+
+[Module("appreciation")]
+public interface IAppreciation
+{
+    [Reads] AppreciationInfoResponseData getinfo();
+    [Reads] GetJoinIntervalData getlastjointime();
+    AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid);
+    AppreciationViewPlayerData viewnext();
+    AppreciationPraiseResponseData praise(int star, string openid);
+    GetAppreciationPraiseGiftResponseData praise_reward(int id);
+    [Reads] GetAppreciationRankListResponseData get_world_ranklist();
+    [Reads] GetAppreciationRankListResponseData get_friend_ranklist();
+    [Reads] PlayerViewData getplayerview(string openid);
+}
+
+public static partial class ErrorCode
+{
+    public const int NobodyToPraise = 585901, PraisedToday = 585902, EnteredJustNow = 585903, GiftNotEarned = 585904;
+}

@@ -1,0 +1,78 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class AppreciationServerTests : PlayedServer
+{
+    const int Odette = 1, Dress = 720012, Gown = 721001, Rose = 162002;
+    const uint Day = Calendar.DaySeconds, Tea = 600;
+
+    static AppreciationSeasonData Season => AppreciationSeasonTemplate.All.First(season => season.StartTime <= Now && Now < season.EndTime);
+
+    /// In the days on which everybody votes.
+    static TestPlayer Vote(string device)
+    {
+        var player = SignIn(device);
+        if (Now <= Season.StartPraiseTime) Wait((uint)(Season.StartPraiseTime - Now) + 1);
+        return player;
+    }
+
+    static AppreciationInfoResponseData Enter(TestPlayer player, params int[] clothes) => player.Appreciation.join(Odette, player.Own(clothes), clothes);
+
+    [Fact]
+    public void Others_see_and_praise_an_entry_and_each_has_one_vote_a_day()
+    {
+        var (mabel, rose) = (Vote("mabel"), Vote("rose"));
+        var before = Enter(mabel, Dress).praise_count;
+        Assert.Equal(before + 3, rose.Appreciation.praise(3, mabel.Id).praise_count);
+        Assert.Equal(ErrorCode.PraisedToday, Refusal(() => rose.Appreciation.praise(3, mabel.Id)));
+        Assert.Equal(ErrorCode.NobodyToPraise, Refusal(() => mabel.Appreciation.praise(5, mabel.Id)));
+        foreach (var forged in new[] { 0, -5, 6 }) Assert.Equal(ErrorCode.NobodyToPraise, Refusal(() => rose.Appreciation.praise(forged, mabel.Id)));
+        Assert.Contains(rose.Appreciation.get_world_ranklist().datas, row => row.openid == mabel.Id && row.praise_count == before + 3);
+
+        Wait(Day);
+        Assert.Equal(before + 4, rose.Appreciation.praise(1, mabel.Id).praise_count);
+    }
+
+    [Fact]
+    public void Votes_earn_each_gift_once_and_in_their_order()
+    {
+        var mabel = Vote("mabel");
+        var gift = AppreciationPraiseGiftTemplate.After(0)!;
+        Assert.Equal(ErrorCode.GiftNotEarned, Refusal(() => mabel.Appreciation.praise_reward(gift.ID)));
+        for (var i = 0; i < gift.PraiseCount; i++) mabel.Appreciation.praise(4, mabel.Appreciation.viewnext().openid);
+
+        Assert.Equal(ErrorCode.GiftNotEarned, Refusal(() => mabel.Appreciation.praise_reward(gift.ID + 1)));
+        mabel.Appreciation.praise_reward(gift.ID);
+        Assert.Equal(gift.GiftNum, mabel.Count(Rose));
+        Assert.Equal(gift.ID, mabel.Appreciation.getinfo().praise_gift_id);
+    }
+
+    [Fact]
+    public void Only_her_own_clothes_count_and_another_outfit_has_to_wait()
+    {
+        var mabel = Vote("mabel");
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Appreciation.join(Odette, [1], [Dress])));
+        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Appreciation.join(Odette, [], [])));
+        Enter(mabel, Dress);
+        Assert.Equal(ErrorCode.EnteredJustNow, Refusal(() => Enter(mabel, Gown)));
+        Wait(Tea);
+        Assert.Equal(2, Enter(mabel, Gown).joincount);
+    }
+
+    [Fact]
+    public void What_a_season_asks_for_is_lent_and_its_prize_comes_once()
+    {
+        var mabel = SignIn("mabel");
+        var season = AppreciationSeasonTemplate.All.First(season => season.RequireEquip.Length > 0 && season.StartTime > Now);
+        Wait((uint)(season.StartTime - Now) + 1);
+        mabel.SignIn();
+        Assert.Contains(Enter(mabel, Dress).equips, piece => piece.templateid == season.RequireEquip[0]);
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Appreciation.viewnext()));
+
+        Wait((uint)(season.SendAwardTime - Now) + 1);
+        mabel.SignIn();
+        mabel.Tick();
+        Assert.Equal(season.ID, mabel.Do(player => player.Get<AppreciationBook>().PaidSeason));
+    }
+}
