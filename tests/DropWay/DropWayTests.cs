@@ -49,10 +49,12 @@ public class DropWayTests : PlayedGame
     public void A_shut_stage_says_so_and_leads_nowhere()
     {
         Open();
-        Tap($"UI_DropWay/ContentList[{RowOf(stage => !stage.IsUnlock)}]");
+        var row = RowOf(stage => !stage.IsUnlock);
+        Tap($"UI_DropWay/ContentList[{row}]");
         Wait(0.5);
-        Assert.Equal("That stop isn’t open yet.", Text("UI_RollMessage/First/Text"));
-        Assert.Equal((false, false), (UIManager.IsOpen("UI_DropWay"), UIManager.IsOpen("UI_StageInfo")));
+        Assert.Equal(Texts.Common.StageNotOpen(DropWay.Of(Piece).ElementAt(row).Name), Text("UI_RollMessage/First/Text"));
+        // The other ways can still be tried.
+        Assert.Equal((true, false), (UIManager.IsOpen("UI_DropWay"), UIManager.IsOpen("UI_StageInfo")));
     }
 
     [Theory]

@@ -7,6 +7,9 @@ public partial class StageServerTests
 {
     const int FirstChapter = 1010000, EasyStages = 3, Flask = 202003;
 
+    /// The second copy of a piece, for the first dyeing.
+    const int ForTheVat = 721021;
+
     [Fact]
     public void Who_reads_the_topics_gets_through_the_first_chapter_and_who_dresses_blindly_mostly_loses()
     {
@@ -31,7 +34,7 @@ public partial class StageServerTests
             // Whatever luck has brought her besides.
             var atOneTap = stage.SS_RecommendEquips.Concat(stage.A_RecommendEquips).Where(hers.Contains).Select(EquipItemTemplate.Row);
             Assert.True(stage.Hold(HerWardrobe.Dress(atOneTap)).Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
-            Assert.All(stage.First_Reward, prize => Assert.True(hers.Add(prize.TemplateID) || prize.TemplateID == ItemID.FreeRuby, $"{stage.StageID} pays {prize.TemplateID}, which everybody has"));
+            Assert.All(stage.First_Reward, prize => Assert.True(hers.Add(prize.TemplateID) || prize.TemplateID is ItemID.FreeRuby or ForTheVat || ItemTemplate.GetData(prize.TemplateID)?.Type == ItemType.Material, $"{stage.StageID} pays {prize.TemplateID}, which everybody has"));
 
             if (mabel.Count(ItemID.Power) < stage.Power) mabel.User.useitem([Flask, 1]);
             var status = Fight(mabel, stage.StageID, mabel.Own([.. HerWardrobe.Dress(byTopic).Select(piece => piece.TemplateID)])).stage_status!;

@@ -109,6 +109,31 @@ public class WorkshopServerTests : PlayedServer
         }
     }
 
+    /// By what everybody has when the table opens: luck may bring more.
+    [Theory]
+    [InlineData("11")]
+    [InlineData("13")]
+    public void A_table_that_has_just_opened_has_something_for_a_newcomer(string system)
+    {
+        const int Kept = 200;
+        var hers = NewcomerTemplate.All.Select(luggage => (luggage.Item, Num: luggage.Num + luggage.Gift))
+            .Concat(StageTemplate.All.Where(stage => stage.StageID <= SystemTemplate.Row(system).UnlockStageID).SelectMany(stage => stage.First_Reward).Select(prize => (Item: prize.TemplateID, Num: prize.Count)))
+            .GroupBy(thing => thing.Item).ToDictionary(same => same.Key, same => same.Sum(thing => thing.Num));
+        IEnumerable<ICosts> recipes = system == "13" ? DyeingTemplate.All : BlueprintTemplate.All.Where(pattern => hers.GetValueOrDefault(pattern.BlueprintTemplateID) > 0);
+
+        Assert.Contains(recipes, recipe => recipe.CostMoney.Sum(cost => cost.Count) <= Kept
+            && recipe.CostItems.All(cost => hers.GetValueOrDefault(cost.TemplateID) - (EquipItemTemplate.GetData(cost.TemplateID) == null ? 0 : 1) >= cost.Count));
+    }
+
+    [Fact]
+    public void Whatever_the_workshop_takes_can_be_had_all_year()
+    {
+        var always = StageTemplate.All.Where(stage => stage.StageType == StageType.Fight).SelectMany(stage => stage.A_Reward).Select(find => find.TemplateID)
+            .Concat(ExChangeItemsTemplate.All.Where(ware => ware is { Every: 0, StartTime: 0, EndTime: > 4_000_000_000 }).Select(ware => ware.TemplateID)).ToHashSet();
+        foreach (var cost in BlueprintTemplate.All.SelectMany(pattern => pattern.NormalCostItems).Concat(DyeingTemplate.All.SelectMany(dye => dye.CostItems)))
+            Assert.True(EquipItemTemplate.GetData(cost.TemplateID) != null || always.Contains(cost.TemplateID), $"nobody has {cost.TemplateID} all year round");
+    }
+
     [Fact]
     public void Every_chain_of_patterns_begins_with_scraps()
     {

@@ -30,6 +30,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     Read<ContestData>[] contests = [];
     Dictionary<string, int> affixes = [];
+    ILookup<int, TemplateIDCount> beginnings = Array.Empty<TemplateIDCount>().ToLookup(_ => 0);
 
     /// What everybody has who has come so far: her first wardrobe, and the prizes since.
     HashSet<int> hers = [];
@@ -59,6 +60,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // For the first contest the guide takes her to the draper, who has what she lacks.
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
+        beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer())
+            .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         var events = content.ReadIfThere(Events, new EventContestTemplateDataSerializer());
         foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -154,7 +157,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             UnlockCondition = Unlocks(contest, isHard, stops, index),
             PlayerExp = isHard ? 20 : 10,
             RoleExp = isHard ? 20 : 10,
-            First_Reward = [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, new(ItemID.FreeRuby, 10)],
+            First_Reward = [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, .. beginnings[contest.id], new(ItemID.FreeRuby, 10)],
         };
     }
 

@@ -43,7 +43,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
 
     /// Null if the player can go there now.
     public string? WhyNot => Type == DropWayType.Stage
-        ? IsStageOpen ? null : Texts.Common.StageNotOpen
+        ? IsStageOpen ? null : Texts.Common.StageNotOpen(Stage.AbbreViationName)
         : To.System == "" || SystemUnlockManager.Instance.IsSystemUnlock(To.System) ? null : SystemUnlockManager.Instance.UnlockTip(To.System);
 
     bool IsStageOpen =>

@@ -6,6 +6,9 @@ public partial class UI_DropWay
     DropWay[] ways = [];
     string hint = "";
 
+    /// She has one, and more are wanted.
+    bool NeedsSecond => targetCount > 0 && item is EquipItem { Num: > 0 };
+
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
@@ -19,12 +22,13 @@ public partial class UI_DropWay
 
     public void Go(DropWay way)
     {
-        Close();
         if (way.WhyNot is { } reason)
         {
             MessageBox.ShowRoll(reason, "lock");
             AudioManager.Instance.PlaySound("sound/effects/not_possible");
+            return;
         }
-        else way.Enter(targetCount);
+        Close();
+        way.Enter(targetCount);
     }
 }

@@ -31,6 +31,10 @@ public abstract class Recipe(ICosts costs)
         return true;
     }
 
+    /// She has the piece that it takes, but that one stays with her.
+    public bool LacksSecond(int num = 1) =>
+        Array.Exists(Costs.CostItems, cost => ItemManager.Instance.GetItem(cost.TemplateID) is EquipItem { Num: > 0 } && Usable(cost.TemplateID) < (long)cost.Count * num);
+
     public bool HasMoney(int num = 1)
     {
         foreach (var cost in Costs.CostMoney)
@@ -39,6 +43,7 @@ public abstract class Recipe(ICosts costs)
     }
 
     public bool CanMake => HasMaterials() && HasMoney();
+    public virtual bool IsReady => Unlock && CanMake;
 
     /// How many her materials and her purse are good for, at least 1. A cost of none allows no second piece.
     public int Most
@@ -65,6 +70,9 @@ public sealed class BlueprintItem(ItemTemplateData row, BlueprintData pattern) :
 
     public bool IsDoll => TargetEquip.EquipType == EquipType.WaWa;
     public override bool Unlock => Player.Me.HaveBlueprint(row.TemplateID);
+
+    /// There is only one of each doll.
+    public override bool IsReady => base.IsReady && !(IsDoll && Owned > 0);
     public string GetTips => Localization.GetText(pattern.GetTipsIndex);
     public bool IsListed => row.IsListedAt((ulong)Clock.Now);
 }

@@ -9,26 +9,47 @@ public partial class UI_Decompose
     TemplateIDRandomCount[] yield = [], things = [];
     SearchParam? search;
     EquipQualitySearchParam? quality;
+    int hanging;
     bool isUnpicking;
 
     public EquipItemTypeCategory? Category { get; private set; }
 
     int Total { get; set; }
     int Brass => Array.Find(yield, left => left.TemplateID == ItemID.Gold)?.MaxCount ?? 0;
+    bool IsSearching => search != null || quality != null;
     bool IsAllUseless => Total > 0 && Array.TrueForAll(all, spare => spare.Count == (spare.Equip.IsUseless ? spare.Most : 0));
 
-    public int ChosenIn(EquipItemTypeCategory category) => Of(category).Count(spare => spare.Count > 0);
+    public int ChosenIn(EquipItemTypeCategory category) => Of(category).Sum(spare => spare.Count);
 
     IEnumerable<Spare> Of(EquipItemTypeCategory category) => all.Where(spare => category.EquipTypes.Contains(spare.Equip.EquipType) && quality?.Passes(spare.Equip.Quality) != false);
 
-    protected override void RegisterEvents() => Listen(DressingEvents.Dress_Search_Event, Look);
+    protected override void RegisterEvents()
+    {
+        Listen(DressingEvents.Dress_Search_Event, Look);
+        Listen(PlayerManager.Update_TopBor_Info, Recount);
+    }
 
-    protected override void OnOpening() => Fill();
+    protected override void OnOpening()
+    {
+        Fill();
+        if (Array.Find(all, IsWanted) is { } wanted) Select(categories.First(category => category.EquipTypes.Contains(wanted.Equip.EquipType)));
+    }
 
-    /// There is a drawer for whatever she has too much of.
+    /// It may leave the thing for which she has been sent.
+    bool IsWanted(Spare spare) =>
+        checkTarget != null && spare.Equip.DecomposeData is { } yield
+        && ((yield.FixedDrop ?? []).Any(left => left.TemplateID == checkTarget.TemplateID) || (yield.RandomDrop ?? []).Any(left => left.TemplateID == checkTarget.TemplateID));
+
+    /// There is a drawer for whatever she has too much of. What she has chosen stays chosen, as far as it is still there.
     void Fill()
     {
-        all = [.. EquipItemManager.Instance.GetItems().Where(equip => equip.Template.CanDecompose && equip.CanConsumeNum > 0).Select(equip => new Spare(equip))];
+        hanging = OnHangers();
+        var chosen = all.ToDictionary(spare => spare.Equip.Guid, spare => spare.Count);
+        all =
+        [
+            .. EquipItemManager.Instance.GetItems().Where(equip => equip.Template.CanDecompose && equip.CanConsumeNum > 0)
+                .Select(equip => new Spare(equip) { Count = chosen.GetValueOrDefault(equip.Guid) }),
+        ];
         categories =
         [
             .. EquipItemTypeCategoryTemplate.Categories.Where(category => all.Any(spare => category.EquipTypes.Contains(spare.Equip.EquipType))).OrderBy(category => category.SortId),
@@ -37,6 +58,14 @@ public partial class UI_Decompose
         Weigh();
         Lay();
     }
+
+    /// Copies may come and go while she looks.
+    void Recount()
+    {
+        if (!isUnpicking && OnHangers() != hanging) Fill();
+    }
+
+    static int OnHangers() => EquipItemManager.Instance.GetItems().Where(equip => equip.Template.CanDecompose).Sum(equip => equip.CanConsumeNum);
 
     void Weigh()
     {
@@ -57,7 +86,7 @@ public partial class UI_Decompose
         var fitting = EquipItemManager.SearchEquip(found.Select(spare => spare.Equip), search).ToHashSet();
         shown =
         [
-            .. found.Where(spare => fitting.Contains(spare.Equip)).OrderByDescending(spare => spare.Count > 0).ThenByDescending(spare => spare.Equip.IsUseless)
+            .. found.Where(spare => fitting.Contains(spare.Equip)).OrderByDescending(spare => spare.Count > 0).ThenByDescending(IsWanted).ThenByDescending(spare => spare.Equip.IsUseless)
                 .ThenBy(spare => spare.Equip.Quality).ThenBy(spare => spare.Equip.TemplateID),
         ];
         controls.EquipList.Position = 0;
@@ -84,10 +113,14 @@ public partial class UI_Decompose
 
     void ChooseUseless()
     {
+        if (!Array.Exists(all, spare => spare.Equip.IsUseless))
+        {
+            MessageBox.ShowRoll(Texts.UI_Decompose.NothingUseless);
+            return;
+        }
         var isOn = !IsAllUseless;
         foreach (var spare in all) spare.Count = isOn && spare.Equip.IsUseless ? spare.Most : 0;
         Weigh();
-        if (isOn && Total == 0) MessageBox.ShowRoll(Texts.UI_Decompose.NothingUseless);
     }
 
     void Ask() => UI_DecomposeConfirm.Open(Array.FindAll(all, spare => spare.Count > 0), Unpick);
@@ -104,9 +137,11 @@ public partial class UI_Decompose
         catch (Refused)
         {
             isUnpicking = false;
+            Fill();
             return;
         }
         AudioManager.Instance.PlaySound("sound/effects/unpick");
+        all = [];
         Fill();
         await Seconds(Workbench.WorkingTime);
         isUnpicking = false;

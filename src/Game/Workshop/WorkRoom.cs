@@ -50,9 +50,5 @@ public partial class WorkRoom
 public partial class WorkRoom_CategoryList_Item
 {
     bool IsOpen => drawer == window.bench.Drawer;
-}
-
-public partial class WorkRoom_BlueprintList_Item
-{
-    bool IsReady => recipe.Unlock && recipe.CanMake;
+    bool IsAnyReady => window.bench.IsReady(drawer);
 }

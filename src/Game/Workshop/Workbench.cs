@@ -10,11 +10,14 @@ public sealed class Workbench
     public const float WorkingTime = 1.7f;
 
     Recipe[] all = [];
+    HashSet<Drawer> ready = [];
 
     public Workbench(IEnumerable<Drawer> drawers)
     {
         Drawers = [.. drawers.Where(drawer => drawer.Open().Any())];
-        if (Drawers is [var first, ..]) Pull(first);
+        Sort();
+        // She begins with something that can be made, best of all with something new.
+        if (Drawers.MaxBy(drawer => !IsReady(drawer) ? 0 : drawer.Open().First().Owned > 0 ? 1 : 2) is { } first) Pull(first);
     }
 
     public Drawer[] Drawers { get; }
@@ -31,6 +34,11 @@ public sealed class Workbench
     public bool IsCountFixed { get; private set; }
 
     public int Most => IsCountFixed ? Count : Chosen?.Most ?? 1;
+
+    /// Something in it can be made now.
+    public bool IsReady(Drawer drawer) => ready.Contains(drawer);
+
+    void Sort() => ready = [.. Drawers.Where(drawer => drawer.Open().Any(recipe => recipe.IsReady))];
 
     /// How many she wants goes with her from drawer to drawer.
     public void Pull(Drawer drawer)
@@ -65,7 +73,7 @@ public sealed class Workbench
     public bool Lacks()
     {
         var missing = !Chosen!.Unlock ? Texts.UI_Compose.NotHaveBlueprint
-            : !Chosen.HasMaterials(Count) ? Texts.UI_Compose.NotHaveEnoughCostItem
+            : !Chosen.HasMaterials(Count) ? Chosen.LacksSecond(Count) ? Texts.UI_Compose.NeedsSecond : Texts.UI_Compose.NotHaveEnoughCostItem
             : !Chosen.HasMoney(Count) ? Texts.Common.NoEnoughGold : null;
         if (missing == null) return false;
         MessageBox.ShowRoll(missing);
@@ -87,6 +95,7 @@ public sealed class Workbench
         finally
         {
             IsBusy = false;
+            Sort();
             if (!IsCountFixed) SetCount(Count);
         }
     }

@@ -24,7 +24,7 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     BlueprintItem[] InOrder(Func<BlueprintItem, bool> fits) =>
     [
         .. patterns.Where(pattern => pattern.IsListed && fits(pattern))
-            .OrderByDescending(pattern => pattern.Unlock).ThenBy(pattern => pattern.Owned > 0).ThenByDescending(pattern => pattern.CanMake).ThenBy(pattern => pattern.TargetEquip.TemplateID),
+            .OrderByDescending(pattern => pattern.Unlock).ThenByDescending(pattern => pattern.IsReady).ThenBy(pattern => pattern.Owned > 0).ThenBy(pattern => pattern.TargetEquip.TemplateID),
     ];
 
     static IEnumerable<DyeingData> Dyes => DyeingTemplate.GetDatas((ulong)Clock.Now)
@@ -32,12 +32,12 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
 
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprints(int source) => Dyes.Where(row => row.SourceEquipTemplateID == source).Select(row => new DyeingBlueprint(row));
 
-    /// All colours for pieces of those types. First come those of which she has one to spare.
+    /// All colours for pieces of those types. First come those that can be had now, then those of which she has one to spare, and the plainest before the finest.
     public DyeingBlueprint[] GetDyeingBlueprints(EquipType[] types) =>
     [
         .. Dyes.Select(row => new DyeingBlueprint(row)).Where(dye => types.Contains(dye.SourceEquip.EquipType))
-            .OrderByDescending(dye => dye.SourceEquip.Num > 1).ThenByDescending(dye => dye.HasMaterials()).ThenBy(dye => dye.Owned > 0)
-            .ThenByDescending(dye => dye.TargetEquip.Quality).ThenBy(dye => dye.TargetEquip.TemplateID),
+            .OrderByDescending(dye => dye.IsReady).ThenByDescending(dye => dye.SourceEquip.Num > 1).ThenBy(dye => dye.Owned > 0)
+            .ThenBy(dye => dye.TargetEquip.Quality).ThenBy(dye => dye.TargetEquip.TemplateID),
     ];
 
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprintsByTarget(int target) => Dyes.Where(row => row.TargetEquipTemplateID == target).Select(row => new DyeingBlueprint(row));

@@ -13,8 +13,9 @@ static class PostcardBox
 {
     extension(Account player)
     {
-        /// By the item's number; 1 is one that she hasn't read.
+        /// By the item's number; 1 is one that she hasn't read. One card may lie there twice, for good and for a while.
         public Dictionary<string, int> Postcards =>
-            player.Items.Where(item => item.Type == ItemType.PostCard).ToDictionary(card => $"{card.TemplateID}", card => (int)(card.Property & OwnedItem.IsNew));
+            player.Items.Where(item => item.Type == ItemType.PostCard).GroupBy(card => card.TemplateID)
+                .ToDictionary(card => $"{card.Key}", card => card.Max(copy => (int)(copy.Property & OwnedItem.IsNew)));
     }
 }

@@ -6,7 +6,9 @@ public sealed class SuitCollection(Account player, World world) : ILogin, IHeart
     public const string OwnSystem = "22";
 
     readonly Collections collections = player.Get<Collections>();
-    readonly HashSet<int> owned = [.. player.Items.Select(item => item.TemplateID)];
+
+    /// What is only lent completes nothing.
+    readonly HashSet<int> owned = [.. player.Items.Where(item => item.EndTime == 0).Select(item => item.TemplateID)];
 
     /// What isn't out yet stands in no book.
     IEnumerable<SuitData> Suits => SuitTemplate.All.Where(suit => suit.IsReleasedAt(world.Now));

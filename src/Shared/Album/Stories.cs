@@ -6,7 +6,7 @@ public sealed record AlbumSubStoryData(
     [Names("item")] int ID, int NPCID, [Names("text")] string NameIndex, [Names("stage")] int UnlockStage,
     [Column("UnlockTips"), Names("text")] string UnlockTipsIndex)
 {
-    public int StoryID => int.TryParse(ItemTemplate.Row(ID).ExtParam1, out var story) ? story : 0;
+    public int StoryID => int.TryParse(ItemTemplate.GetData(ID)?.ExtParam1, out var story) ? story : 0;
 }
 
 /// What was told at an event that is over by StartTime.

@@ -41,6 +41,9 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
             MessageBox.ShowRoll(Texts.UI_NewFight.SubStoryItemDropHintText, "album");
     }
 
+    /// One whose story or contest is missing is left out, and the others can be read.
+    public static bool IsWhole(AlbumSubStoryData aside) => aside.StoryID > 0 && StageTemplate.GetData(aside.UnlockStage) != null;
+
     public static bool IsOpen(AlbumSubStoryData aside) => StageManager.Instance.IsStageCompleted(aside.UnlockStage);
     public bool IsNew(AlbumSubStoryData aside) => IsOpen(aside) && !readAsides.Contains(aside.ID);
 

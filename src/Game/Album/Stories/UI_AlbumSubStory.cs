@@ -21,7 +21,7 @@ public partial class UI_AlbumSubStory
     public void Select(int npc)
     {
         npcid = npc;
-        asides = [.. AlbumSubStoryTemplate.All.Where(aside => aside.NPCID == npc).OrderByDescending(AlbumManager.IsOpen).ThenBy(aside => aside.ID).Select(AlbumManager.TaleOf)];
+        asides = [.. AlbumSubStoryTemplate.All.Where(aside => aside.NPCID == npc && AlbumManager.IsWhole(aside)).OrderByDescending(AlbumManager.IsOpen).ThenBy(aside => aside.ID).Select(AlbumManager.TaleOf)];
     }
 
     public bool HasNews(int npc) => AlbumSubStoryTemplate.All.Any(aside => aside.NPCID == npc && AlbumManager.Instance.IsNew(aside));
