@@ -55,9 +55,9 @@ def landmarks(p, rnd, dim):
         tower=(70, 260, spire(-23, 0, 46, 180, p, 2)), wash=(210, 110, wash), market=(200, 130, stalls), theatre=(210, 195, theatre), cafe=(190, 120, cafe),
         garden=(210, 120, garden), pond=(210, 60, pond), shop=(140, 120, shop))
 
-def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None, leaves=None):
+def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None, leaves=None, onward=True):
     """The town along the road of a chapter. marks: what stands beside its places; end: where the road leads; the houses begin at top;
-    dusk: what daylight colours are multiplied by; foot: where a shore ends the town; leaves: ramps for the trees of another season."""
+    dusk: what daylight colours are multiplied by; foot: where a shore ends the town; leaves: ramps for the trees of another season; onward: whether there is a place for the way to the next chapter."""
     stops, mh = STOPS[chapter], HEIGHTS[chapter]
     dim = (lambda s, t=1: mult(s, dusk, t)) if dusk else (lambda s, t=1: s)
     road = [(stops[0][0] + 40, mh + 90), *stops, end]
@@ -111,7 +111,7 @@ def walk(chapter, marks, rivers, p, rnd, ground, end, top, dusk=None, foot=None,
                 if clear(tx - 20, tx + 20, tb - 74, tb, 42) and not in_river(tx, tb, 68) and free(tx - 22, tx + 22, tb - 40, tb): things.append((tb, cyp_(rnd.randrange(2), tx, tb) if rnd.random() < .2 else tree_(rnd.randrange(8), tx, tb, rnd.choice([.8, 1, 1.15]))))
             x += 66
         y += rnd.uniform(84, 100)
-    return o + d1 + d2 + d3 + ''.join(place(*s) for s in stops) + ''.join(s for _, s in sorted(things, key=lambda t: t[0])), road, rnd
+    return o + d1 + d2 + d3 + ''.join(place(*s) for s in (stops if onward else stops[:-1])) + ''.join(s for _, s in sorted(things, key=lambda t: t[0])), road, rnd
 
 def drift(rnd, heights, lit, mid, low, op=.8): return ''.join(cloud(rnd.choice((10, 1070)) if i % 2 else (1070 if i % 4 else 10), y, rnd.uniform(330, 430), rnd.uniform(74, 94), rnd, lit, mid, low, op) for i, y in enumerate(heights))
 
@@ -162,7 +162,7 @@ FROST = [['#8E93BC', '#B9BFDC', '#DDE1F1', '#FFFFFF'], ['#9A8FB4', '#C6BEDA', '#
 def coats():
     rnd = random.Random(181); mh = HEIGHTS[2101]
     p = dict(DAY, walls=['#EBD3DA', '#E3CBD9', '#F0DCD3', '#DCD0E4', '#E8D5DC'], roofs=['#F2F1FA', '#E8EAF6', '#F7F3F8', '#EDEBF7'], lit=.75, glow='#FFD98E')
-    m, road, _ = walk(2101, ['cottage', 'theatre', 'bakery', 'shop', 'hats', 'tower', 'library', 'market', 'cottage'], (1390,), p, rnd, [(0, '#C9CBE6'), (.35, '#E3E2F0'), (.7, '#EFE9F2'), (1, '#E2DCEB')], (540, 420), 560, '#D9D6F0', leaves=FROST)
+    m, road, _ = walk(2101, ['cottage', 'theatre', 'bakery', 'shop', 'hats', 'tower', 'library', 'market', 'cottage'], (1390,), p, rnd, [(0, '#C9CBE6'), (.35, '#E3E2F0'), (.7, '#EFE9F2'), (1, '#E2DCEB')], (540, 420), 560, '#D9D6F0', leaves=FROST, onward=False)
     sky = R(-80, -80, MW + 160, 560, lin([(0, '#7E84BE'), (.5, '#C3A6CC'), (.85, '#F3CBC8'), (1, '#F3CBC8', 0)])) + stars(rnd, 24, 200, '#FFF4DC', 0, MW)
     cut = m.index('<defs><g id=')
     m = m[:cut] + sky + m[cut:]
@@ -172,7 +172,7 @@ def coats():
 
 def glaring():
     rnd = random.Random(191); mh = HEIGHTS[2102]
-    m, road, _ = walk(2102, ['cottage', 'wash', 'market', 'shop', 'cafe', 'tower', 'pond', 'hats', 'cottage'], (1370,), DAY, rnd, [(0, '#C9DDB4'), (.5, '#DCE0B0'), (.62, '#E6D3B0'), (1, '#E3C3B4')], (540, 420), 560)
+    m, road, _ = walk(2102, ['cottage', 'wash', 'market', 'shop', 'cafe', 'tower', 'pond', 'hats', 'cottage'], (1370,), DAY, rnd, [(0, '#C9DDB4'), (.5, '#DCE0B0'), (.62, '#E6D3B0'), (1, '#E3C3B4')], (540, 420), 560, onward=False)
     sky = R(-80, -80, MW + 160, 560, lin([(0, '#9CC3DC'), (.6, '#D9E3E0'), (.85, '#F6E6CC'), (1, '#F6E6CC', 0)])) + cloud(860, 300, 420, 120, rnd, '#FFFFFF', '#F3EEF0', '#CFD6E0', .9) + birds([(300, 270, 14), (340, 250, 10)], '#7E5A86', .7)
     cut = m.index('<defs><g id=')
     m = m[:cut] + sky + m[cut:]
