@@ -43,5 +43,27 @@ public class WorkshopTests : PlayedGame
         Assert.Equal(Texts.UI_Decompose.TotalCountFormat(2), Text("UI_Decompose/TotalCountText"));
     }
 
+    [Fact]
+    public void Copies_that_have_gone_elsewhere_are_no_longer_chosen()
+    {
+        Finish(Server.Developer.additem(TeaDress, 3));
+        Wait(5);
+        UI_Decompose.Open(new(Cotton, 1, 0));
+        WaitFor("UI_Decompose");
+        for (var copy = 0; copy < 3; copy++) Tap("UI_Decompose/EquipList[0]/_button");
+        Assert.Equal(Texts.UI_Decompose.TotalCountFormat(3), Text("UI_Decompose/TotalCountText"));
+
+        Finish(Server.Work.decompose([$"{TeaDress},2"]));
+        Wait(0.5);
+        Assert.Equal(Texts.UI_Decompose.TotalCountFormat(1), Text("UI_Decompose/TotalCountText"));
+    }
+
+    [Fact]
+    public void A_pattern_is_named_after_what_is_made_from_it()
+    {
+        foreach (var pattern in BlueprintTemplate.All)
+            Assert.EndsWith(ItemManager.CreateItem(pattern.EquipTemplateID)!.Name, ItemManager.CreateItem(pattern.BlueprintTemplateID)!.Name, StringComparison.Ordinal);
+    }
+
     static int Useless => EquipItemManager.Instance.GetItems().First(equip => equip.IsUseless && equip.Template.CanDecompose && equip.Num == 1).TemplateID;
 }

@@ -1,13 +1,13 @@
 namespace Hemline.GameServer;
 
-public sealed class PaymentModule(Account player, World world) : IPayment, ILogin
+public sealed partial class PaymentModule(Account player, World world) : IPayment, ILogin
 {
     const string TestStore = "Unknown";
 
     public void LogIn(LoginResponseData_Player login)
     {
         login.purchase = player.Get<Purchases>().First;
-        login.firstpay = world.Rows<Payment>().Where($"Player = {player.Id} LIMIT 1") is [] ? FirstPayStatus.NotCharge : FirstPayStatus.Charged;
+        login.firstpay = FirstPay;
     }
 
     /// Whoever paid has what she paid for, once, even if another player has brought the receipt.
@@ -98,6 +98,9 @@ public sealed class Purchases
 
     /// First editions, by the store's names for them.
     public string[] First { get; set; } = [];
+
+    /// The one for her first purchase.
+    public bool HasPresent { get; set; }
 
     /// Made good while she was away.
     public List<Payment_DataInfo> Untold { get; set; } = [];

@@ -46,7 +46,7 @@ public sealed record Payment_Data(Payment_DataInfo[] datas, string[] purchase) :
 public sealed record Payment_DataInfo(string orderid, string productid, TemplateIDNumber[] items);
 
 [Module("payment")]
-public interface IPayment
+public partial interface IPayment
 {
     PostIAPPurchaseResponseData validate(string productid, string transactionid, string receipt, string storetype);
 

@@ -1,0 +1,47 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+/// A newcomer opens a table for the first time, with what she has won until then.
+public class FirstPieceTests : PlayedGame
+{
+    const int Odette = 1, Morning = 1_800_000_000, FirstStage = 1010101;
+
+    public FirstPieceTests() : base(TownWithNewcomer().Answer, "en") { }
+
+    static CallServer TownWithNewcomer()
+    {
+        var town = TestServer.Start(isSettled: false);
+        town.Clock.Skip(Morning);
+        var her = new TestPlayer("this-device");
+        her.SignIn();
+        her.User.init_role(Odette);
+        her.Sns.newplayeritem();
+        her.Do(player => player.Get<Profile>().GuideMasks = [.. Enumerable.Repeat(ulong.MaxValue, 4)]);
+        return town;
+    }
+
+    [Theory]
+    [InlineData("UI_Dyeing", "UI_DyeingConfirm", "13")]
+    [InlineData("UI_Compose", "UI_Compose_Confirm", "11")]
+    public void The_first_recipe_that_she_sees_can_be_made(string table, string question, string system)
+    {
+        TestServer.Do(player =>
+        {
+            foreach (var stage in StageTemplate.All.Where(stage => stage.StageID >= FirstStage && stage.StageID <= SystemTemplate.Row(system).UnlockStageID))
+            {
+                player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.A;
+                foreach (var prize in stage.First_Reward) player.Grant(prize.TemplateID, prize.Count);
+            }
+        });
+        Restart();
+        UIManager.Open(table);
+        WaitFor(table);
+        Wait(0.5);
+        Assert.True(Sees($"{table}/BlueprintList[0]/_canMakeTag"));
+        Tap($"{table}/BtnMake");
+        WaitFor(question);
+        Tap($"{question}/BtnYes");
+        WaitFor("UI_ComposeResult");
+    }
+}
