@@ -13,11 +13,11 @@ public class GalleryServerTests : PlayedServer
     static VisitGalleryServerData Room(params int[] things) =>
         new(Background, 0, 1, [new(1, [], middle)], [.. things.Select(thing => new VisitGalleryItemServerData(thing, middle, 0))]);
 
-    static void Publish(TestPlayer player, VisitGalleryServerData room, string title = "A room")
+    static void Publish(TestPlayer player, VisitGalleryServerData room, string title = "A room", int magazine = 0)
     {
         player.Gallery.getpreurl();
         LayDown(player);
-        player.Gallery.completed(classid: 1, attachid: 0, frameid: 1, Convert.ToBase64String(room.Serialize()), title, magazine: 0);
+        player.Gallery.completed(classid: 1, attachid: 0, frameid: 1, Convert.ToBase64String(room.Serialize()), title, magazine);
     }
 
     /// As if the picture had arrived.
@@ -60,6 +60,17 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(ErrorCode.NoPictureYet, Refusal(() => mabel.Gallery.completed(1, 0, 1, Convert.ToBase64String(Room().Serialize()), "Again", 0)));
         Publish(mabel, Room(Bath));
         Assert.Equal(1, odile.Gallery.praise(odile.Gallery.getnewlist(0)[0].keyname).total);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public async Task The_paper_may_print_a_room_only_with_its_owners_leave(int said, bool mayBePrinted)
+    {
+        var mabel = Furnisher("mabel");
+        Publish(mabel, Room(Bath), magazine: said);
+        var keyname = mabel.Gallery.getplayerworks(mabel.Id, 0)[0].keyname;
+        Assert.Equal(mayBePrinted, await TestServer.Current.For(mabel.Id, (_, world) => world.Rows<GalleryWork>().Find(keyname)!.MayBePrinted));
     }
 
     public static TheoryData<string, VisitGalleryServerData> Forged => new()

@@ -95,6 +95,24 @@ public class HomeTests : PlayedGame
         Assert.Equal(0, banners.Chosen);
     }
 
+    /// It stands in one line on the cloth. Smaller letters help only so far.
+    [Theory]
+    [InlineData("en")]
+    [InlineData("ja")]
+    public void No_banners_line_is_cut_off(string language)
+    {
+        const float Cloth = 280, Line = 40;
+        _ = new PlayedGame(language);
+        var banners = ActivityMainTemplate.All.Where(activity => activity.BannerEndTime > 0);
+        Assert.DoesNotContain(banners.Select(activity => Localization.GetText(activity.ActivityDescTextIndex)), text =>
+        {
+            var lines = new TextLines();
+            lines.Measure(text, "24/600", float.PositiveInfinity);
+            lines.SizeIn(new(Cloth, Line));
+            return lines.IsCut;
+        });
+    }
+
     [Fact]
     public void An_empty_kitchen_says_so_and_lets_the_player_go() => TableManager.Instance.With([new SalonShopTemplate()], () =>
     {

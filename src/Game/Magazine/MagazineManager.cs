@@ -19,6 +19,7 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
 
     static string Announced(int activity) => $"UI_ActivityMagazinePopPage_{activity}";
     static string ReadToTheEnd(int activity) => $"ReadAllPageInThisMagazine{activity}";
+    static string ToldLate(int activity) => $"first_in_last_page_str{activity}";
 
     public bool Is(ActivityType type) => type == ActivityType.ActivityMagazine;
     public void Take(ActivityMainData activity, string state) => current = JsonSerializer.Deserialize<MagazineData>(state);
@@ -37,9 +38,21 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
     public async Task Finish(int activity)
     {
         PlayerPrefsEX.SetBool(ReadToTheEnd(activity), true, isGlobal: false);
-        if (!CanGetReward(activity)) return;
+        if (!CanGetReward(activity))
+        {
+            SayOnceThatItIsLate(activity);
+            return;
+        }
         var reply = await Server.Activity.magazinereward(activity);
         current = new(reply.activityid, reply.hasgotreward);
         UI_ItemGet.Open(reply.items);
+    }
+
+    /// She opened it while it was new, and turned the last page when it no longer was.
+    void SayOnceThatItIsLate(int activity)
+    {
+        if (current?.activityid != activity || current.hasgotreward != 0 || PlayerPrefsEX.GetBool(ToldLate(activity), isGlobal: false)) return;
+        PlayerPrefsEX.SetBool(ToldLate(activity), true, isGlobal: false);
+        MessageBox.ShowRoll(Texts.UI_ActivityMagazine.ActivityIsOverCantGetReward);
     }
 }

@@ -2,10 +2,11 @@ using System.Security.Cryptography;
 
 namespace Hemline.GameServer;
 
-/// A room that hangs in the gallery. Whoever only reads its eight digits can ask for it by them.
+/// A room that hangs in the gallery. Whoever only reads its eight digits can ask for it by them. The town's paper prints none without its owner's leave.
 [Stored("Time", "Player, Time", "Class, Time", "Class, Praise", "Class, Views", "Praise", "ViewID")]
 public sealed record GalleryWork(
-    [Key] string Keyname, int ViewID, string Player, ulong Time, int Class, int Frame, int Attach, string Title, string Data, int Views, int Praise);
+    [Key] string Keyname, int ViewID, string Player, ulong Time, int Class, int Frame, int Attach, string Title, string Data, int Views, int Praise,
+    bool MayBePrinted = false);
 
 /// What others see of somebody's work as a whole.
 [Stored]
