@@ -17,14 +17,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// With more brass than this she treats herself to something else.
     const int Savings = 6_000;
 
-    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, to admire a room, and to dance.
-    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12, Dancing = 150;
-
-    /// What rooms that don't stand yet will bring each day, and how many seconds that takes. By guess, until they do.
-    static readonly (string Room, int Seconds, TemplateIDCount[] Brings)[] later =
-    [
-        ("appreciations", 180, [new(162002, 12)]),
-    ];
+    /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, to admire a room, to vote, and to dance.
+    const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12, Voting = 6, Dancing = 150;
 
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
@@ -73,6 +67,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Spend();
             RunErrands();
             Argue();
+            Vote();
+            Open("Arena.", "Appreciation.");
             Greet();
             Admire();
             Climb();
@@ -155,12 +151,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     void Collect()
     {
         seconds -= Arriving;
-        if (May(() => User.dailycheckin(useruby: null)))
-            foreach (var (_, time, brings) in later.Where(room => room.Seconds * 4 < seconds))
-            {
-                seconds -= time;
-                foreach (var item in brings) Developer.additem(item.TemplateID, item.Count);
-            }
+        May(() => User.dailycheckin(useruby: null));
         foreach (var activity in ActivitySignInTemplete.All) May(() => User.activitycheckin(activity.ID));
         if (hasCard) May(() => User.getvipreward(ItemID.MonthlyCard));
         foreach (var pack in GiftShopTemplate.All.Where(pack => pack.PriceNow == 0)) May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, discountprice: 0));
@@ -437,9 +428,26 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         var topic = PVPTopicTemplate.At(Now);
         long[] worn = [.. Outfit.Dress(Outfit.BestFor(topic, topic.ID).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => (long)piece.TemplateID)];
         for (var time = Competing; seconds >= Competing && May(() => Pvp.match()) && May(() => Pvp.completefight(Odette, worn)); time = Drawing) seconds -= time;
-        // What a season pays comes with the post.
+    }
+
+    /// Once a season she dresses for the wall. Then she gives stars until she has seen everybody, or has something better to do.
+    void Vote()
+    {
+        if (!Know(player => Systems.IsOpen(player, AppreciationSeasonData.OwnSystem)) || AppreciationSeasonTemplate.GetData(Appreciation.getinfo().seasonid) is not { } season) return;
+        if (Appreciation.getinfo().roleid == 0)
+        {
+            int[] worn = [.. Outfit.Dress(Outfit.BestFor(PVPTopicTemplate.Row(season.Topic), season.Topic).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => piece.TemplateID)];
+            if (May(() => Appreciation.join(Odette, [.. worn.Select(piece => (long)piece)], worn))) seconds -= Competing;
+        }
+        while (seconds > 4 * Voting && May(() => Appreciation.praise(star: 3, Appreciation.viewnext().openid))) seconds -= Voting;
+        foreach (var gift in AppreciationPraiseGiftTemplate.All) May(() => Appreciation.praise_reward(gift.ID));
+    }
+
+    /// What a season pays comes with the post.
+    void Open(params string[] senders)
+    {
         Game.tick(missed: null);
-        var letters = Gift.getlist(pagesize: 50, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Where(letter => letter.title.StartsWith("Arena.", StringComparison.Ordinal));
+        var letters = Gift.getlist(pagesize: 50, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Where(letter => Array.Exists(senders, sender => letter.title.StartsWith(sender, StringComparison.Ordinal)));
         if (letters.Select(letter => letter.id).ToArray() is { Length: > 0 } prizes) Gift.getattachment(prizes, GiftTypeEnum.GIFT_SYSTEM);
     }
 

@@ -57,6 +57,7 @@ public class DanceServerTests : PlayedServer
         var worst = HerWardrobe.Dress(mabel.Do(HerWardrobe.Of).OrderBy(piece => piece.Position.IsDressed() ? 0 : 1).ThenBy(piece => Topic.Judge([piece]).GetTotalScore()));
         Assert.Equal(0, Dance(mabel, 0, 0, Wear(mabel, worst.Take(1))).iswin);
 
+        mabel.Dance.reset_count(Pike);
         mabel.Dance.getstage(Pike);
         Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "")));
         mabel.Dance.event_complete(Pike, Story, "");

@@ -94,6 +94,8 @@ public class FurnishingTests : PlayedGame
         Wait(1);
         Finish(Server.Developer.fail("gallery/completed", ErrorCode.Fault));
         Tap($"{Editor}/ContributeBtn");
+        WaitFor("UI_MagazineConfirm");
+        Tap("UI_MagazineConfirm/SaveNodeOKBtn");
         WaitFor("UI_MessageBox");
         Wait(1);
         Key("Escape");
@@ -101,6 +103,8 @@ public class FurnishingTests : PlayedGame
         Assert.Equal(3, VisitGalleryViewManager.Instance.BaseData.surpluspublish);
 
         Tap($"{Editor}/ContributeBtn");
+        WaitFor("UI_MagazineConfirm");
+        Tap("UI_MagazineConfirm/SaveNodeOKBtn");
         WaitFor("UI_VisitGallery_TopicInfo");
         Assert.Equal(2, VisitGalleryViewManager.Instance.BaseData.surpluspublish);
     }

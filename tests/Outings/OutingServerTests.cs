@@ -144,6 +144,20 @@ public class OutingServerTests : PlayedServer
     }
 
     [Fact]
+    public void A_contest_takes_who_is_away_and_home_keeps_whom_it_had()
+    {
+        var mabel = SignIn("mabel");
+        Send(mabel, macarons: 1);
+        Assert.Equal((Imani, Odette), mabel.User.set_default_role(Imani) is var shown ? (shown.roleid, shown.home_roleid) : default);
+        var (topic, dress) = (mabel.Explore.getexploretopic().id, Dress(mabel, mabel.Explore.getexploretopic().id));
+        Assert.Equal(ErrorCode.SheStaysHome, Refusal(() => mabel.Explore.startexplore(topic, Food(1), dress, Odette)));
+
+        Wait((uint)lasts);
+        mabel.Explore.completeexplore(Imani);
+        Assert.Equal(Imani, mabel.User.set_default_role(Imani).home_roleid);
+    }
+
+    [Fact]
     public void A_topic_waits_until_the_next_morning_and_never_comes_twice_in_a_row()
     {
         var mabel = SignIn("mabel");

@@ -38,6 +38,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>
     {
         Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)]);
         EquipItemManager.Instance.SaveLastEquips(History, outfit);
+        AudioManager.Instance.PlaySound("sound/effects/poster_up");
         MessageBox.ShowRoll(Texts.UI_Appreciation_TopicInfo.JoinSuccessText);
     }
 

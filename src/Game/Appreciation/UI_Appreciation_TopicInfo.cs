@@ -10,6 +10,9 @@ public partial class UI_Appreciation_TopicInfo
     static AppreciationManager Contest => AppreciationManager.Instance;
     static AppreciationInfoResponseData? Info => Contest.Info;
 
+    /// Of the doors that open with the voting.
+    static float Openness => Info == null || Contest.IsVoting ? 1 : 0.5f;
+
     static bool IsRated => Contest is { IsJoined: true, IsVoting: true };
     static string Place => UI_PVP_TopicInfo.PlaceOf(Info!.rank_index, Info.world_ranktotal);
     static string Tip => Info == null || Contest.IsVoting ? "" : Contest.IsOpen ? Texts.UI_PPH_OutPraiseTime : Texts.UI_PPH_CloseStatus;

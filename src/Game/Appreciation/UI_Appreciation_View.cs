@@ -8,26 +8,39 @@ public partial class UI_Appreciation_View
     AppreciationPraiseResponseData? praised;
     CharacterModel? model;
     int stars, praises;
-    internal bool isShown;
+    bool isShown, isThrown;
+
+    /// A star flies, or somebody walks on. What is touched meanwhile comes too late, but she can always leave.
+    bool isBusy;
 
     static AppreciationManager Contest => AppreciationManager.Instance;
     static AppreciationInfoResponseData Info => Contest.Info!;
     static AppreciationPraiseGiftData? Gift => Contest.Gift;
     static float GiftPart => Gift == null ? 0 : Math.Min(1, (float)Info.self_praise_count / Gift.PraiseCount);
-    static string GiftText => Gift == null ? Texts.UI_Appreciation_View.NoGiftCountWarn : Texts.UI_Appreciation_View.NewGiftNum(Gift.PraiseCount);
+    static string GiftText => Gift == null ? Texts.UI_Appreciation_View.NoGiftCountWarn : Texts.UI_Appreciation_View.NewGiftNum(Gift.PraiseCount, Gift.GiftNum);
+    static string Rose => Items.IconPath((Gift ?? AppreciationPraiseGiftTemplate.All[0]).GiftItemID);
 
     string Name => contestant == null ? "" : Contestants.NameOf(contestant.openid, contestant.nickname);
     bool IsResident => contestant != null && PVPStrangerTemplate.Find(contestant.openid) != null;
     string NewPlace => UI_PVP_TopicInfo.PlaceOf(praised!.rank, praised.total_rank);
 
     public bool IsLit(int star) => star <= stars;
+    public int Lights(int star) => IsLit(star) ? 1 : 0;
 
     protected override void OnOpen() => Next();
 
     async void Next()
     {
-        if (IsOver()) return;
-        using (Block()) await ShowNext();
+        if (isBusy || IsOver()) return;
+        isBusy = true;
+        try
+        {
+            await ShowNext();
+        }
+        finally
+        {
+            isBusy = false;
+        }
     }
 
     static bool IsOver()
@@ -39,41 +52,60 @@ public partial class UI_Appreciation_View
     async Task ShowNext()
     {
         var next = await Call(Server.Appreciation.viewnext(showLoading: false));
-        isShown = false;
-        await Seconds(model == null ? 0 : 0.4f);
-        model?.End();
-        model = Own<CharacterModel>(new(CharacterManager.CreateCharacter(next.roleid, next.equips), FightRounds.Scenery));
-        (contestant, praised, stars, isShown) = (next, null, 0, true);
+        var before = model;
+        var coming = Own<CharacterModel>(new(CharacterManager.CreateCharacter(next.roleid, next.equips), FightRounds.Scenery));
+        (isShown, praised) = (false, null);
+        await Seconds(before == null ? 0 : 0.3f);
+        before?.End();
+        (model, contestant, stars, isShown) = (coming, next, 0, true);
         await Seconds(0.6f);
     }
 
     /// If her vote doesn't arrive, the stars go out again.
     public async void Praise(int number)
     {
-        if (IsOver()) return;
+        if (isBusy || !isShown || IsOver()) return;
         if (!Contest.HasVotes)
         {
             MessageBox.ShowRoll(Texts.UI_Appreciation_View.NoPraiseCountWarn.Content);
             return;
         }
-        using (Block())
+        isBusy = true;
+        try
         {
-            stars = number;
-            AudioManager.Instance.PlaySound("sound/effects/twinkle");
-            await Seconds(0.6f);
-            try
-            {
-                praised = await Call(Contest.Praise(contestant!.openid, number));
-            }
-            catch (Refused)
-            {
-                stars = 0;
-                throw;
-            }
+            await Throw(number);
+            praised = await Call(Contest.Praise(contestant!.openid, number));
             praises++;
+            AudioManager.Instance.PlaySound("sound/effects/vote_lands");
             await Seconds(1.5f);
             await ShowNext();
         }
+        catch (Refused)
+        {
+            stars = 0;
+            throw;
+        }
+        finally
+        {
+            isBusy = false;
+        }
+    }
+
+    /// The stars light up one by one, each a note higher, and the last one flies to her.
+    async Task Throw(int number)
+    {
+        const int Apart = 176, Below = 836;
+        for (stars = 1; stars < number; stars++)
+        {
+            AudioManager.Instance.PlaySound($"sound/effects/vote_{stars}");
+            await Seconds(0.1f);
+        }
+        AudioManager.Instance.PlaySound($"sound/effects/vote_{number}");
+        await Seconds(0.25f);
+        (controls.Thrown.OffsetX, controls.Thrown.OffsetY) = ((number - 3) * Apart, Below);
+        isThrown = true;
+        await Move(controls.Thrown, x: 0, y: 0, rotation: 216, seconds: 0.4);
+        (isThrown, controls.Thrown.Rotation) = (false, 0);
     }
 
     async void ClaimGift()

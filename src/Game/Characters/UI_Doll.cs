@@ -13,7 +13,8 @@ public partial class UI_Doll
 
     Character Her => heroines[place].Character;
     bool HasNext => place + 1 < heroines.Length;
-    bool IsAtHome => Her == Player.Me.CurrentShowCharacter;
+    bool IsAtHome => Her == Player.Me.HeroineAtHome;
+    Character Chosen => forContest ? Player.Me.CurrentShowCharacter : Player.Me.HeroineAtHome;
     string Choice => forContest ? Texts.UI_Doll.TakeHer : Texts.UI_Doll.MoveHome;
     string ChoiceIcon => forContest ? "contest" : "home";
     bool IsRefused => IsAtHome && !forContest;
@@ -34,7 +35,7 @@ public partial class UI_Doll
         if (newcomer > 0) shown = newcomer;
         Param.Remove(nameof(newcomer));
         heroines = [.. Player.Me.Characters.OrderBy(heroine => heroine.Id).Select(Show)];
-        var first = shown > 0 ? shown : heroines.FirstOrDefault(heroine => CanBeMet(heroine.Character))?.Character.Id ?? Player.Me.CurrentShowCharacter.Id;
+        var first = shown > 0 ? shown : heroines.FirstOrDefault(heroine => CanBeMet(heroine.Character))?.Character.Id ?? Chosen.Id;
         place = Math.Max(0, Array.FindIndex(heroines, heroine => heroine.Character.Id == first));
         Outings.GetExplore();
     }
@@ -83,12 +84,12 @@ public partial class UI_Doll
     /// Whoever comes from a contest has chosen with one tap who goes there.
     async void ShowAtHome()
     {
-        if (forContest && IsAtHome)
+        if (forContest && Her == Chosen)
         {
             UIManager.Return();
             return;
         }
-        if (IsAtHome)
+        if (IsRefused)
         {
             Refuse(Texts.UI_Doll.HomeDollSwitchHintText, "home");
             return;

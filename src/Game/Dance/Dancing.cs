@@ -94,13 +94,28 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
     /// The server says how a step has ended. If its answer is lost, the same can be asked again.
     public async Task<DanceEnd> Finish(IDanceStep step, string data)
     {
-        var reply = await Call(Server.Dance.event_complete(npc, step.ID, data));
+        var reply = await Call(Complete(step.ID, data));
         var end = DanceRun.EndOf(step.ID, reply.stage.events[$"{step.ID}"])!;
         events[$"{step.ID}"] = end.StoryID;
         Steps = [.. events.Values.Select(story => story != 0)];
         Awards.Add(new(DanceRun.KindOf(step.ID), end.Award));
         DanceManager.Instance.Take(reply);
         return end;
+    }
+
+    /// If the ball has ended meanwhile, there is nothing left to try again.
+    async Task<GetFinishDanceModeData> Complete(int step, string data)
+    {
+        try
+        {
+            return await Server.Dance.event_complete(npc, step, data);
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.ActivityOver)
+        {
+            MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+            DanceManager.Instance.StopDance();
+            throw;
+        }
     }
 
     /// After a choice: what the partner says to it, and what it has brought.

@@ -1,7 +1,8 @@
 namespace Hemline;
 
 /// A tab of the drawer. Those of level 1 and 2 stand below the tab that they belong to.
-public sealed record ClothesTab(EquipItemTypeCategory Category, int Level, bool IsEmpty, bool HasNew, bool IsLocked);
+/// Sign is whose picture it bears: if not all that belongs to it may be worn here, that of something that may.
+public sealed record ClothesTab(EquipItemTypeCategory Category, EquipItemTypeCategory Sign, int Level, bool IsEmpty, bool HasNew, bool IsLocked);
 
 /// The clothes beside a heroine: which tabs there are, what was searched for, and what is in the drawer.
 public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnumerable<EquipItem>, EquipItem[]> order)
@@ -108,11 +109,14 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
                 if (HideCategories?.Contains(category.Id) == true || !isAllowed && !IsForTrying) continue;
                 if (isEmpty && SearchParam != null) continue;
 
-                yield return new(category, level, isEmpty, !IsForTrying && !Tower.IsTrainingHouseChangeEquip && category.EquipTypes.Any(newTypes.Contains), !isAllowed);
+                yield return new(category, SignOf(category), level, isEmpty, !IsForTrying && !Tower.IsTrainingHouseChangeEquip && category.EquipTypes.Any(newTypes.Contains), !isAllowed);
                 if (unfolded[level] != category) continue;
                 foreach (var child in TabsOf(category.Children, level + 1)) yield return child;
             }
         }
+
+        EquipItemTypeCategory SignOf(EquipItemTypeCategory category) =>
+            category.Children.All(IsAllowed) ? category : category.Children.Where(IsAllowed).MaxBy(child => child.EquipTypes.Any(types.Contains)) ?? category;
     }
 
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;

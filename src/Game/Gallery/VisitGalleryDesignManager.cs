@@ -78,7 +78,7 @@ public sealed class VisitGalleryDesignManager : Manager<VisitGalleryDesignManage
             var leave = await Server.Gallery.getpreurl(showLoading: false);
             await Loop.Outside(VisitGallery.LayDown(UpdateManager.Instance.ServerMapping!.KVDNSaveTexturePath!, leave, picture));
             Progress = 0.8f;
-            await Server.Gallery.completed(release.ClassID, attachid: 0, release.FrameID, room, release.Title, magazine: 0, showLoading: false);
+            await Server.Gallery.completed(release.ClassID, attachid: 0, release.FrameID, room, release.Title, magazine: release.IsForMagazine ? 1 : 0, showLoading: false);
             Progress = 1;
             return true;
         }

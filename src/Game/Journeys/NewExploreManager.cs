@@ -51,7 +51,9 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
         if (Activity != null) Detail = await Server.DollExplore.getdetail(showLoading: false);
     }
 
-    public bool HasNews(ActivityMainData activity) => Detail is { } detail && (detail.exploredata?.IsOverAt(Now) == true || detail.card != null || detail.inboxalarm == 1);
+    /// A card about which she hasn't decided is shown again once nobody travels.
+    public bool HasNews(ActivityMainData activity) =>
+        Detail is { } detail && ((detail.exploredata == null ? detail.card != null : detail.exploredata.IsOverAt(Now)) || detail.inboxalarm == 1);
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);
     public void Open(ActivityMainData activity) => DanceActivity.Instance.Open(activity);
 

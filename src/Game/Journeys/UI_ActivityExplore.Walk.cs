@@ -5,8 +5,8 @@ namespace Hemline;
 /// The doll on the map.
 public partial class UI_ActivityExplore
 {
-    const double SecondsAStop = 1, HurriedSecondsAStop = 0.1;
-    const float StitchLength = 44, HopLength = 60, HopHeight = 16;
+    const double SecondsAStop = 1, HurriedSecondsAStop = 0.1, SecondsHome = 1.6, SecondsAHop = 0.24;
+    const float StitchLength = 44, HopHeight = 16;
     static readonly Vector2 besidePlace = new(44, -96), nextMark = new(76, 0);
 
     /// How many stops she has come to before the player's eyes.
@@ -14,16 +14,19 @@ public partial class UI_ActivityExplore
     Vector2 walker;
     float hop;
     bool isWalking, isWalkingLeft;
+
+    /// In town again, with full pockets.
+    bool isBack;
     Vector2[] trail = [];
     JourneyMark[] marks = [];
 
-    /// Where the clock puts her.
+    /// Where the clock puts her. Once it's over, that's the town.
     void StandOnTheMap()
     {
-        (reached, trail) = (journey!.StopsAt(Now), []);
+        (reached, trail, isBack) = (journey!.StopsAt(Now), [], journey.IsOverAt(Now));
         for (var stop = 1; stop < reached; stop++) Sew(WayTo(stop));
         MarkEvents();
-        walker = PlaceOf(reached - 1);
+        walker = PlaceOf(isBack ? 0 : reached - 1);
     }
 
     Vector2 PlaceOf(int stop) => ExploreMapPointTemplate.Row(journey!.points[stop].id).Position;
@@ -50,27 +53,41 @@ public partial class UI_ActivityExplore
     /// She goes on as soon as the clock says so, and runs if she is late or has been fetched. Another journey ends this one.
     async void Travel()
     {
-        for (var start = journey!.starttime; journey?.starttime == start && reached < journey.points.Length;)
+        for (var start = journey!.starttime; journey?.starttime == start && !isBack;)
         {
             var late = journey.StopsAt(Now) - reached;
-            if (late == 0) await Seconds(0.25);
-            else await Call(WalkOn(late > 1 || journey.isexpedite ? HurriedSecondsAStop : SecondsAStop));
+            if (late > 0) await Call(WalkOn(late > 1 || journey.isexpedite ? HurriedSecondsAStop : SecondsAStop));
+            else if (journey.IsOverAt(Now)) await Call(ComeHome());
+            else await Seconds(0.25);
         }
     }
 
     async Task WalkOn(double seconds)
     {
-        var (way, start) = (WayTo(reached), Clock.Time);
+        var way = WayTo(reached);
+        await Walk(way, seconds);
+        reached++;
+        Sew(way);
+        MarkEvents();
+    }
+
+    /// Along her own seam. It can't get lost.
+    async Task ComeHome()
+    {
+        await Walk(new([walker, .. Enumerable.Reverse(trail), PlaceOf(0)]), SecondsHome);
+        isBack = true;
+    }
+
+    async Task Walk(Road way, double seconds)
+    {
+        var start = Clock.Time;
         (isWalking, isWalkingLeft) = (true, way.LeadsLeft);
         while (Clock.Time - start < seconds)
         {
             await Seconds(0);
-            var share = Math.Min(1, (float)((Clock.Time - start) / seconds));
-            (walker, hop) = (way.At(share), HopHeight * Math.Abs(MathF.Sin(MathF.PI * way.Length * share / HopLength)));
+            var walked = Clock.Time - start;
+            (walker, hop) = (way.At(Math.Min(1, (float)(walked / seconds))), HopHeight * (float)Math.Abs(Math.Sin(Math.PI * walked / SecondsAHop)));
         }
         (isWalking, hop) = (false, 0);
-        reached++;
-        Sew(way);
-        MarkEvents();
     }
 }

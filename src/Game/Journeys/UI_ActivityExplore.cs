@@ -6,7 +6,7 @@ public sealed record JourneyMark(ExploreMapEventTemplateData Event, TemplateIDNu
 public partial class UI_ActivityExplore
 {
     const string StoryScene = "scenes/seaside";
-    const float Margin = 24, BubbleWidth = 300, MapWidth = 1080;
+    const float Margin = 24, BubbleWidth = 300, BubbleStart = 64, MapWidth = 1080;
 
     /// Whom the map shows. She stays there until the player looks elsewhere, even when her pockets are empty.
     ExploreData? journey;
@@ -18,21 +18,33 @@ public partial class UI_ActivityExplore
     /// The counter stays a little longer than the dolls travel.
     static bool IsOn => NewExploreManager.Activity != null;
 
-    bool IsOver => !isWalking && journey?.IsOverAt(Now) == true;
-
     /// They flutter only while nobody travels, since then the map has to rest between two steps.
     bool HasLetters => Manager.Detail?.inboxalarm == 1;
     string DollPicture => ExploreDollAttributeTemplate.GetData(DollItem)?.HeadIcon ?? Items.IconPath(DollItem);
     int DollItem => EquipItemManager.Instance.GetEquipItem(journey!.dollguid)?.TemplateID ?? 0;
 
     /// When, and not how long: nothing has to be drawn anew until she goes on.
-    string Says => isUnpacked ? Texts.UI_Explore.GetAwardedTips : IsOver ? Texts.UI_Explore.FinishQipaoTips : Traveller.WhenBack(journey!.endtime);
-    float BubbleX => Math.Clamp(walker.X - BubbleWidth / 2, Margin, MapWidth - BubbleWidth - Margin);
+    string Says => isUnpacked ? Texts.UI_Explore.GetAwardedTips : isBack ? Texts.UI_Explore.FinishQipaoTips : Traveller.WhenBack(journey!.endtime);
+
+    /// It leans towards the edge, where fewer names are.
+    float BubbleX => Math.Clamp(walker.X - (walker.X > MapWidth / 2 ? BubbleStart : BubbleWidth - BubbleStart), Margin, MapWidth - BubbleWidth - Margin);
 
     protected override async void OnOpen()
     {
         PopScreenImageManager.Instance.OpenPopScreenImage();
-        await Call(Manager.GetDetail());
+        try
+        {
+            await Call(Manager.GetDetail());
+        }
+        catch (Refused)
+        {
+            // What the game knew before is better than a bare map.
+            if (Manager.Detail == null)
+            {
+                UIManager.Return();
+                return;
+            }
+        }
         Show();
     }
 
@@ -65,7 +77,7 @@ public partial class UI_ActivityExplore
         {
             await Call(Manager.Expedite());
             journey = Manager.Detail!.exploredata!;
-            while (reached < journey.points.Length) await Seconds(0);
+            while (!isBack) await Seconds(0);
         }
     }
 
@@ -81,7 +93,7 @@ public partial class UI_ActivityExplore
 
     void TapDoll()
     {
-        if (IsOver) MessageBox.ShowRoll(isUnpacked ? Texts.UI_Explore.GetAwardedTips : Texts.UI_Explore.FinishAndGetAwardTips, "doll");
+        if (isBack) MessageBox.ShowRoll(isUnpacked ? Texts.UI_Explore.GetAwardedTips : Texts.UI_Explore.FinishAndGetAwardTips, "doll");
     }
 
     /// From whoever is home again to those who may leave next.

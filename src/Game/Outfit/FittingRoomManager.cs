@@ -15,14 +15,14 @@ public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
     /// For nobody but the player. Unless somebody else is named, it is she who is shown at home.
     public void DressFreely(Character? heroine = null)
     {
-        (CurrentCharacter, DressSceneType) = (heroine ?? Player.Me.CurrentShowCharacter, DressScene.Free);
+        (CurrentCharacter, DressSceneType) = (heroine ?? Player.Me.HeroineAtHome, DressScene.Free);
         UI_ViewChangeEquip.Open(HavePreview: true);
     }
 
     /// She who is shown at home stands there in all that the player has of a suit.
     public void DressIn(SuitData suit)
     {
-        (CurrentCharacter, DressSceneType) = (Player.Me.CurrentShowCharacter, DressScene.Free);
+        (CurrentCharacter, DressSceneType) = (Player.Me.HeroineAtHome, DressScene.Free);
         UI_ViewChangeEquip.Open(HavePreview: true, cacheData: UI_ViewChangeEquip.Wearing(suit.EquipTemplateIDs.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()));
     }
 

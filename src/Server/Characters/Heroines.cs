@@ -5,8 +5,11 @@ public sealed class Heroines
 {
     public Dictionary<int, Heroine> All { get; set; } = [];
 
-    /// She who stands at home.
+    /// She whom the player dresses, and who goes to contests.
     public int Shown { get; set; }
+
+    /// She who stands at home. While a contest takes somebody who is away, it's still the one before.
+    public int AtHome { get => field == 0 ? Shown : field; set; }
 
     public Heroine Find(int role) => All.GetValueOrDefault(role) ?? throw new Refused(ErrorCode.NotYourHeroine);
 }

@@ -22,12 +22,14 @@ public sealed partial class UserModule
         return new([player.Grant(reward)]);
     }
 
+    /// Contests take whoever is away, too. Nobody can be at home and away.
     public GetDefaultRoleID_Data set_default_role(int roleid)
     {
         var heroines = player.Get<Heroines>();
         heroines.Find(roleid);
-        heroines.Shown = roleid;
-        return new(roleid);
+        var home = player.Get<Outings>().Away.ContainsKey(roleid) ? heroines.AtHome : roleid;
+        (heroines.Shown, heroines.AtHome) = (roleid, home);
+        return new(roleid, home);
     }
 
     /// She whom the player chose, for the price of the next. Without a number, the one who comes by herself, for nothing; she may be here already.

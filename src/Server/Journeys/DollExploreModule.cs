@@ -145,6 +145,9 @@ public sealed class DollJourneys
     /// How many cards have been written after her journeys, so that each has a name of its own.
     public int Cards { get; set; }
 
+    /// What stood on the last few, whether she has kept them or not.
+    public int[] Written { get; set; } = [];
+
     /// Whoever never looks gets no more.
     public void Receive(XieHouPostcardData card)
     {

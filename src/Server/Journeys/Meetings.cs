@@ -7,7 +7,7 @@ public sealed record DollOnTheRoad([Key] string Player, int Doll, int Heroine, u
 /// Two dolls who were on the road at the same time may have met. There is one card of it, and one of the two has it.
 sealed class Meetings(Account player, World world)
 {
-    const int Whole = 100, MostAsked = 20;
+    const int Whole = 100, MostAsked = 20, Remembered = 5;
 
     static ExploreCostTemplateData Cost => ExploreCostTemplate.Cost;
 
@@ -24,17 +24,19 @@ sealed class Meetings(Account player, World world)
         journeys.Card = Write(journeys, others.Length > 0 ? Describe(others[player.Random(others.Length)]) : SomebodyInTown());
     }
 
-    /// One that she hasn't got yet, if there is any.
+    /// One that she hasn't got yet and that hasn't just come, if there is any.
     XieHouPostcardData Write(DollJourneys journeys, XieHouPostcardData other)
     {
-        var known = player.Get<MeetPostcards>().Saved.Select(saved => saved.Card.id).ToHashSet();
+        var known = player.Get<MeetPostcards>().Saved.Select(saved => saved.Card.id).Concat(journeys.Written).ToHashSet();
         XieHouPostcardTemplateData[] cards = [.. XieHouPostcardTemplate.All.Where(card => !known.Contains(card.ID))];
         if (cards.Length == 0) cards = [.. XieHouPostcardTemplate.All];
+        var card = cards[player.Random(cards.Length)].ID;
+        journeys.Written = [.. journeys.Written.TakeLast(Remembered - 1), card];
         return other with
         {
             guid = $"{player.Id}.{++journeys.Cards}",
             time = world.Now,
-            id = cards[player.Random(cards.Length)].ID,
+            id = card,
             doll1 = journeys.Doll,
             pname1 = player.Get<Profile>().Nickname,
             aname1 = NameOf(player, EquipItemTemplate.Row(journeys.Doll).RoleSpecific),

@@ -38,7 +38,7 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
         Systems.MustBeOpen(player, OwnSystem);
         var heroines = player.Get<Heroines>();
         heroines.Find(roleid);
-        if (heroines.Shown == roleid) throw new Refused(ErrorCode.SheStaysHome);
+        if (heroines.AtHome == roleid) throw new Refused(ErrorCode.SheStaysHome);
         if (Away.ContainsKey(roleid)) throw new Refused(ErrorCode.SheIsAway);
         if (id == 0 || id != outings.Topic) throw new Refused(ErrorCode.NotThisTopic);
 

@@ -30,7 +30,8 @@ public sealed partial class CharacterLayerTemplate
 public sealed record LoginResponseData_Character(
     int id, long background, long[] equips, string name, ulong exp, ulong skill, int modify_name_count, ulong birthday, int[]? reward);
 
-public sealed record GetDefaultRoleID_Data(int roleid) : Reply;
+/// Who goes to contests, and who stands at home.
+public sealed record GetDefaultRoleID_Data(int roleid, int home_roleid) : Reply;
 
 /// What somebody has been given, and the new totals.
 public sealed record AttachMentList_Data(TemplateIDNumber[] items) : Reply;

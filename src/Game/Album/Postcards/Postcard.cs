@@ -55,14 +55,14 @@ public sealed class XieHouPostcard(XieHouPostcardData data, XieHouPostcardTempla
     string Owner => Naming.Of(data.pname1);
     string OtherOwner => resident == null ? Naming.Of(data.pname2) : Localization.GetText(resident.NameIndex);
 
-    /// The town's own dolls go by their own names, all others by those of the heroines whose they are.
-    string Other => resident == null ? NameOf(data.aname2, data.doll2) : Items.NameOf(data.doll2);
-
     /// Names that players have given.
-    public override string Words => Localization.Format(row.DescriptionIndex, [.. new[] { Owner, NameOf(data.aname1, data.doll1), OtherOwner, Other }.Select(Localization.Plain)]);
+    public override string Words => Localization.Format(
+        row.DescriptionIndex, [.. new[] { Owner, NameOf(data.aname1, data.doll1), OtherOwner, NameOf(data.aname2, data.doll2) }.Select(Localization.Plain)]);
 
-    static string NameOf(string heroine, int doll) =>
-        heroine != "" ? heroine
+    /// Dolls go by the heroines whose they are. The town's own have no heroine, and beside them hers goes by its own name, too.
+    string NameOf(string heroine, int doll) =>
+        resident != null ? Items.NameOf(doll)
+        : heroine != "" ? heroine
         : EquipItemTemplate.GetData(doll) is { RoleSpecific: > 0 and var hers } ? Localization.GetText(CharacterTemplate.Row(hers).NameIndex)
         : Items.NameOf(doll);
 

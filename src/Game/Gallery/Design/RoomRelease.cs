@@ -8,6 +8,9 @@ public sealed class RoomRelease
     public int FrameID { get; set; } = VisitGalleryFrameTemplate.All.LastOrDefault(frame => frame.CostNum == 0)?.ID ?? 0;
     public string Title { get; set; } = Texts.UI_VisitGallery_Design.DefaultFramePanelTitleStr;
 
+    /// The town's paper may print it.
+    public bool IsForMagazine { get; set; }
+
     public string ClassName => VisitGalleryClassTemplate.GetData(ClassID) is { } theme ? Localization.GetText(theme.NameIndex) : "";
     public string? Frame => VisitGalleryFrameTemplate.GetData(FrameID)?.InfoFramePath;
 }

@@ -92,13 +92,16 @@ public partial class UI_VisitGallery_Design
         });
     }
 
-    async void Publish()
+    void Contribute()
     {
-        if (VisitGalleryViewManager.Instance.SurplusPublish < 1)
-        {
-            MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
-            return;
-        }
+        if (VisitGalleryViewManager.Instance.SurplusPublish < 1) MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
+        else if (MagazineManager.CanContribute) UI_MagazineConfirm.Open(Publish);
+        else Publish(isForMagazine: false);
+    }
+
+    async void Publish(bool isForMagazine)
+    {
+        release.IsForMagazine = isForMagazine;
         byte[] picture;
         using (Block()) picture = await Call(controls.Room.TakePicture(VisitGallery.PictureWidth, PictureQuality));
         var work = Design.Publish(picture, release);

@@ -1,0 +1,30 @@
+namespace Hemline;
+
+/// An issue of the town's paper. Each page names its picture, the cover first; what is written on the others are the texts Magazine.{ID}.Page{page}.
+[Table("magazine.txt", Name = "ActivityMagazineTemplate")]
+public sealed record ActivityMagazineTemplateData(
+    int ID, [Names("activity.main")] int ActivityID, [Names("item")] TemplateIDCount[] Reward, [Names("text")] string MagazineNameText, [Names("picture")] string[] PageName)
+{
+    public int TotalPage => PageName.Length;
+    public ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
+}
+
+public sealed partial class ActivityMagazineTemplate
+{
+    public static ActivityMagazineTemplateData? GetDataByActivityID(int activity) => All.FirstOrDefault(issue => issue.ActivityID == activity);
+}
+
+/// Hasgotreward is 1 for whoever has read it to the end and was paid for it.
+public sealed record MagazineData(int activityid, int hasgotreward);
+
+public sealed record GetMagazineRewardData(int activityid, int hasgotreward, TemplateIDNumber[] items) : Reply;
+
+public partial interface IActivity
+{
+    GetMagazineRewardData magazinereward(int activityid);
+}
+
+public static partial class ErrorCode
+{
+    public const int MagazineHasPaid = 14024;
+}
