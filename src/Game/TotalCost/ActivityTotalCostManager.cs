@@ -5,8 +5,6 @@ namespace Hemline;
 /// A card as the server last told of it. What can be claimed comes first, then what is still to come.
 public sealed record StampCard(int Activity, int Spent, int[] Paid)
 {
-    public ActivityTotalCostSealTemplateData[] Seals { get; } = [.. ActivityTotalCostSealTemplate.All.Where(seal => seal.ActivityID == Activity)];
-
     public ActivityTotalCostTemplateData[] Rewards { get; } =
     [
         .. from row in ActivityTotalCostTemplate.All
@@ -14,9 +12,6 @@ public sealed record StampCard(int Activity, int Spent, int[] Paid)
            orderby Paid.Contains(row.ID), Spent < row.TargetNum
            select row,
     ];
-
-    /// How many diamonds the next stamp is away; null on a full card.
-    public int? ToNextSeal => Seals.FirstOrDefault(seal => seal.TargetNum > Spent)?.TargetNum - Spent;
 
     public bool IsPaid(ActivityTotalCostTemplateData row) => Paid.Contains(row.ID);
     public bool CanClaim(ActivityTotalCostTemplateData row) => !IsPaid(row) && Spent >= row.TargetNum;
