@@ -55,6 +55,11 @@ public class GalleryServerTests : PlayedServer
         mabel.Gallery.delete(work.keyname);
         Assert.Equal(ErrorCode.WorkIsGone, Refusal(() => odile.Gallery.getgalleryview(work.keyname, recommend: 0)));
         Assert.Equal(0, odile.Gallery.getplayerview(mabel.Id).worksnum);
+
+        // The next one is another work: it needs a picture of its own, and can be praised anew.
+        Assert.Equal(ErrorCode.NoPictureYet, Refusal(() => mabel.Gallery.completed(1, 0, 1, Convert.ToBase64String(Room().Serialize()), "Again", 0)));
+        Publish(mabel, Room(Bath));
+        Assert.Equal(1, odile.Gallery.praise(odile.Gallery.getnewlist(0)[0].keyname).total);
     }
 
     public static TheoryData<string, VisitGalleryServerData> Forged => new()

@@ -120,8 +120,15 @@ public class FirstDaysTests : PlayedGame
                 return thread.complete(next.id, MessageServerTests.Road(next.id, roads => roads[0]));
             case Goal.Sew:
                 return new WorkModule(player, world).combo(BlueprintTemplate.All.First(pattern => player.Count(pattern.BlueprintTemplateID) > 0 && CanPay(pattern)).BlueprintTemplateID, num: 1, discount: 0);
+            case Goal.Dye:
+                return new WorkModule(player, world).dye(DyeingTemplate.GetDatas(world.Now).First(CanPay).ID, num: 1);
             case Goal.Unpick:
                 return new WorkModule(player, world).decompose([$"{player.Items.First(item => item.Num > 1 && EquipItemTemplate.GetData(item.TemplateID) is { CanDecompose: true }).Guid},1"]);
+            case Goal.VisitGallery or Goal.Admire:
+                var gallery = new GalleryModule(player, world);
+                var work = gallery.getnewlist(0).First(work => !player.Get<GalleryVisits>().Seen.Contains(work.keyname));
+                var visited = gallery.getgalleryview(work.keyname, recommend: 1);
+                return errand.Type == Goal.Admire ? gallery.praise(work.keyname) : visited;
             default:
                 throw new InvalidOperationException($"Nobody here knows how to do {errand.ID}");
         }

@@ -16,12 +16,15 @@ public sealed class GalleryWalk
     /// False if there is nothing further to see now.
     public async Task<bool> GoOn()
     {
-        while (index + 1 < works.Count || await Fetch())
+        do
         {
+            // Somebody else may have gone on to the one that has just come.
+            while (index + 1 >= works.Count)
+                if (!await Fetch()) return false;
             index++;
-            if (!IsAvoided(works[index])) return true;
         }
-        return false;
+        while (IsAvoided(works[index]));
+        return true;
     }
 
     public void GoBack()

@@ -16,7 +16,9 @@ public partial class UI_VisitGallery_OneWorkShow
 
     async void Delete()
     {
-        if (await Call(visit.Delete())) UIManager.Return();
+        if (!await Call(visit.Delete())) return;
+        list?.TakenDown(data.keyname);
+        UIManager.Return();
     }
 
     void ShowAuthor()

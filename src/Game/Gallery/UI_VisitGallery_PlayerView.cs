@@ -2,10 +2,16 @@ namespace Hemline;
 
 public partial class UI_VisitGallery_PlayerView
 {
+    /// What the list of clothes leaves free of the room.
+    const float Free = 720;
+
     VisitGalleryRoom room = null!;
     VisitGalleryObject[] heroines = [];
     VisitGalleryObject? chosen;
     EquipItem[] pieces = [];
+
+    /// Whoever is chosen stands in the middle of it, as far as the room reaches.
+    float Shift => Math.Clamp(Free / 2 - (chosen?.Position.X ?? Screen.Width / 2), Free - Screen.Width, 0);
 
     protected override void OnOpening()
     {

@@ -8,6 +8,9 @@ public partial class UI_VisitGallery_TopicInfo
     WorkVisit? visit, next;
     bool isView;
 
+    /// Who taps again while the next room is on its way doesn't mean the one behind it.
+    bool isGoingOn;
+
     /// Whoever turns a page begins to wait anew.
     int turns;
 
@@ -48,8 +51,17 @@ public partial class UI_VisitGallery_TopicInfo
     async void GoOn()
     {
         turns++;
-        if (await Call(walk!.GoOn())) ShowWork();
-        else MessageBox.ShowRoll(Texts.UI_KVDN_LoopScrollTips.NoData);
+        if (isGoingOn) return;
+        isGoingOn = true;
+        try
+        {
+            if (await Call(walk!.GoOn())) ShowWork();
+            else MessageBox.ShowRoll(Texts.UI_KVDN_LoopScrollTips.NoData);
+        }
+        finally
+        {
+            isGoingOn = false;
+        }
     }
 
     void Turn(int way)

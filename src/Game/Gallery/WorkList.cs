@@ -30,5 +30,6 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
         (Works, page, HasMore) = ([.. Works, .. next.Where(work => !known.Contains(work.keyname))], page + 1, next.Length >= VisitGallery.WorksOnPage);
     }
 
+    public void TakenDown(string keyname) => Works = [.. Works.Where(work => work.keyname != keyname)];
     public void Praised(string keyname, int total) => Works = [.. Works.Select(work => work.keyname == keyname ? work with { praisenum = total } : work)];
 }

@@ -29,12 +29,13 @@ public partial class UI_ActivityMagazine
 
     async void Turn(int to)
     {
+        if (turning > 0) return;
         if (to < 1 || to == page && to == 1) MessageBox.ShowRoll(Texts.UI_ActivityMagazine.ThisIsFirstPage);
         else if (to > issue.TotalPage || to == page) MessageBox.ShowRoll(Texts.UI_ActivityMagazine.ThisIsLastPage);
         else
         {
             var isForward = to > page;
-            using (Block()) await Call(isForward ? TurnOver(to) : TurnBack(to));
+            await Call(isForward ? TurnOver(to) : TurnBack(to));
             PlayerPrefsEX.SetInt(LastPage, page, isGlobal: false);
             if (isForward && page == issue.TotalPage) await Call(MagazineManager.Instance.Finish(ActivityID));
         }

@@ -14,7 +14,7 @@ public sealed partial class GalleryModule
         Systems.MustBeOpen(player, OwnSystem);
         if (PublishesLeft < 1) throw new Refused(ErrorCode.NoPublishLeft);
         // What she has laid down without publishing it is written over.
-        var keyname = pictures.Find(player.Id) is { } before && world.Rows<GalleryWork>().Find(before.Keyname) == null ? before.Keyname : RandomNumberGenerator.GetHexString(GalleryPictures.KeyLength, lowercase: true);
+        var keyname = pictures.Find(player.Id)?.Keyname ?? RandomNumberGenerator.GetHexString(GalleryPictures.KeyLength, lowercase: true);
         var (secret, end) = (RandomNumberGenerator.GetHexString(GalleryPictures.KeyLength, lowercase: true), world.Now + SecondsToSend);
         pictures.Save(new(player.Id, keyname, secret, end, IsThere: false));
         return new(keyname, (long)end, (long)world.Now, player.Id, player.Id, secret, "gallery");
@@ -23,7 +23,7 @@ public sealed partial class GalleryModule
     public VisitGalleryPushCompleteData completed(int classid, int attachid, int frameid, string data, string title, int magazine)
     {
         Systems.MustBeOpen(player, OwnSystem);
-        if (pictures.Find(player.Id) is not { IsThere: true } picture || world.Rows<GalleryWork>().Find(picture.Keyname) != null) throw new Refused(ErrorCode.NoPictureYet);
+        if (pictures.Find(player.Id) is not { IsThere: true } picture) throw new Refused(ErrorCode.NoPictureYet);
         if (PublishesLeft < 1) throw new Refused(ErrorCode.NoPublishLeft);
         if (classid != 0) world.MustBeOpen(VisitGalleryClassTemplate.Row(classid));
         if (attachid != 0) VisitGalleryRemarkTemplate.Row(attachid);
@@ -35,6 +35,8 @@ public sealed partial class GalleryModule
         if (frame.CostNum > 0) player.Pay(frame.CostTemplateID, frame.CostNum);
         player.Limit(Published, PublishesADay, Every.Day);
         works.Hang(new(picture.Keyname, works.NewNumber(), player.Id, world.Now, classid, frameid, attachid, title, data, Views: 0, Praise: 0));
+        // Its key belongs to this work for good, even when it has been taken down.
+        pictures.Delete(picture);
         player.Tell<GalleryModule>();
         return new();
     }

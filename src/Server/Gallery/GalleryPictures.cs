@@ -48,6 +48,11 @@ public static class GalleryPictures
         return 0;
     }
 
+    public static void Forget(CallServer game, string keyname)
+    {
+        if (PathOf(game, keyname) is { } path && File.Exists(path)) File.Delete(path);
+    }
+
     /// Null if nothing hangs there.
     public static byte[]? Find(CallServer game, string keyname) => PathOf(game, keyname) is { } path && File.Exists(path) ? File.ReadAllBytes(path) : null;
 }

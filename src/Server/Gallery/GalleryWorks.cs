@@ -11,7 +11,7 @@ public sealed record GalleryWork(
 [Stored]
 public sealed record GalleryAuthor([Key] string Player, int Works, int Praise, int Fans, ulong LastPraise);
 
-/// A player's leave to lay down one picture. It becomes that of a work, or is replaced by her next one.
+/// A player's leave to lay down one picture. It ends when the picture has become that of a work.
 [Stored]
 public sealed record GalleryPicture([Key] string Player, string Keyname, string Secret, ulong End, bool IsThere)
 {
