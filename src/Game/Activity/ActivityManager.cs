@@ -64,13 +64,16 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         activity.IsEvent != 1 && activity.Type != ActivityType.WebURL && activity.ActivityBannerStartTime <= Now
         && Now < (activity.ShopEndTime == 0 ? activity.ActivityBannerEndTime : activity.ShopEndTime) && KindOf(activity).IsThere(activity);
 
+    /// Its counter may stay open for longer, but who reads the day of that misses the last evening.
+    static ulong NextEnd(ActivityMainData activity, ulong end) => activity.ShopEndTime > 0 && Now < activity.EndTime ? Math.Min(activity.EndTime, end) : end;
+
     public static ActivityPhase PhaseOf(ActivityMainData activity)
     {
         var end = KindOf(activity).EndOf(activity);
         return Now < activity.StartTime ? ActivityPhase.ToCome
             : Now >= end ? ActivityPhase.Over
             : activity.ShopEndTime > 0 && Now >= activity.EndTime && activity.EndTime < end ? ActivityPhase.ShopOnly
-            : end - Now <= SoonOver ? ActivityPhase.Ending
+            : NextEnd(activity, end) - Now <= SoonOver ? ActivityPhase.Ending
             : ActivityPhase.Running;
     }
 
@@ -82,8 +85,8 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         {
             ActivityPhase.ToCome => Texts.UI_Activity.From(Utility.SecondsToDay(activity.StartTime)),
             ActivityPhase.Running when end >= (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds() => Texts.UI_Activity.longtime,
-            ActivityPhase.Running => Texts.UI_Activity.Until(Utility.SecondsToDay(end - 1)),
-            ActivityPhase.Ending => Texts.UI_Activity.Left(Utility.LeftTimeToString(end - Now)),
+            ActivityPhase.Running => Texts.UI_Activity.Until(Utility.SecondsToDay(NextEnd(activity, end) - 1)),
+            ActivityPhase.Ending => Texts.UI_Activity.Left(Utility.LeftTimeToString(NextEnd(activity, end) - Now)),
             ActivityPhase.ShopOnly => Texts.UI_Activity.ShopUntil(Utility.SecondsToDay(end - 1)),
             _ => Texts.ActivityFinish,
         };
