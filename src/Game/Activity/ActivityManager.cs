@@ -29,7 +29,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     public void LogIn(LoginResponseData_Player login) => GetAllActivityInfo();
 
-    async void GetAllActivityInfo()
+    public async void GetAllActivityInfo()
     {
         foreach (var (id, state) in await Server.Activity.getAllActivityInfo(showLoading: false))
             if (int.TryParse(id, out var number) && ActivityMainTemplate.GetData(number) is { } activity)
