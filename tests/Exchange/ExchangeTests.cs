@@ -17,6 +17,19 @@ public class ExchangeTests : PlayedGame
     }
 
     [Fact]
+    public void A_shut_shop_says_what_opens_it()
+    {
+        SystemUnlockManager.Instance.Init([]);
+        UI_ExchangeShopAll.Open();
+        WaitFor("UI_ExchangeShopAll");
+        Tap("UI_ExchangeShopAll/MainPanelRect[1]");
+        Wait(0.5);
+        Assert.False(UIManager.IsOpen("UI_ExChangeShop"));
+        var door = ExchangeDoor.Of(ExChangeShopInfo.Contest);
+        Assert.Equal(SystemUnlockManager.Instance.UnlockTip(door.System, door.Room), Text("UI_RollMessage/First/Text"));
+    }
+
+    [Fact]
     public void Without_its_money_she_hears_where_that_is_earned()
     {
         UI_ExChangeShop.Open(ExChangeShopInfo.Tower);

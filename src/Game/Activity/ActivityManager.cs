@@ -29,7 +29,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     public void LogIn(LoginResponseData_Player login) => GetAllActivityInfo();
 
-    async void GetAllActivityInfo()
+    public async void GetAllActivityInfo()
     {
         foreach (var (id, state) in await Server.Activity.getAllActivityInfo(showLoading: false))
             if (int.TryParse(id, out var number) && ActivityMainTemplate.GetData(number) is { } activity)
@@ -77,6 +77,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
             : ActivityPhase.Running;
     }
 
+    /// Nobody who plays today waits for its end.
+    public static bool Stays(ActivityMainData activity) => KindOf(activity).EndOf(activity) >= (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
+
     /// When it begins, or how long it still is there.
     public static string TimeOf(ActivityMainData activity)
     {
@@ -84,7 +87,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         return PhaseOf(activity) switch
         {
             ActivityPhase.ToCome => Texts.UI_Activity.From(Utility.SecondsToDay(activity.StartTime)),
-            ActivityPhase.Running when end >= (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds() => Texts.UI_Activity.longtime,
+            ActivityPhase.Running when Stays(activity) => Texts.UI_Activity.longtime,
             ActivityPhase.Running => Texts.UI_Activity.Until(Utility.SecondsToDay(NextEnd(activity, end) - 1)),
             ActivityPhase.Ending => Texts.UI_Activity.Left(Utility.LeftTimeToString(NextEnd(activity, end) - Now)),
             ActivityPhase.ShopOnly => Texts.UI_Activity.ShopUntil(Utility.SecondsToDay(end - 1)),

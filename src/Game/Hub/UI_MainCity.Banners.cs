@@ -18,6 +18,12 @@ public partial class UI_MainCity
         index = Math.Clamp(index, 0, Math.Max(0, banners.Length - 1));
     }
 
+    /// One line has room: whatever ends says when, and the rest what it is.
+    public static string LineOf(ActivityMainData activity) =>
+        ActivityManager.PhaseOf(activity) is ActivityPhase.Running or ActivityPhase.Ending && !ActivityManager.Stays(activity)
+            ? ActivityManager.TimeOf(activity)
+            : Localization.GetText(activity.ActivityDescTextIndex);
+
     public bool IsShown(ActivityMainData activity) => banners[index] == activity;
 
     /// Whoever turns them herself has five seconds to read.

@@ -1,0 +1,37 @@
+namespace Hemline.GameServer;
+
+/// Cards on which the shops stamp the diamonds that a player spends while an activity runs.
+public sealed class StampCards(Account player, World world) : IActivityState, IHeartbeat
+{
+    readonly PaidStamps paid = player.Get<PaidStamps>();
+
+    static IEnumerable<ActivityMainData> Cards => ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.ActivityTotalCost);
+
+    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.ActivityTotalCost ? Tell(activity) : null;
+
+    public TotalCostData Tell(ActivityMainData card) => new(card.ID, paid.Of(card.ID), SpentDuring(card));
+
+    /// The books know it, whatever she has bought.
+    int SpentDuring(ActivityMainData card) => (int)-world.Rows<MoneyChange>().Sum(nameof(MoneyChange.Num),
+        $"Player = {player.Id} AND Item IN ({ItemID.FreeRuby}, {ItemID.BoughtRuby}) AND Num < 0 AND Time >= {card.StartTime} AND Time < {card.EndTime}");
+
+    public TemplateIDNumber[] Claim(ActivityMainData card, int target)
+    {
+        if (card.Type != ActivityType.ActivityTotalCost || !card.IsOpenAt(world.Now)) throw new Refused(ErrorCode.CardIsOver);
+        if (ActivityTotalCostTemplate.GetData(target) is not { } row || row.ActivityID != card.ID) throw new Refused(ErrorCode.NothingToClaim);
+        if (paid.Of(card.ID).Contains(target)) throw new Refused(ErrorCode.StampsPaid);
+        if (SpentDuring(card) < row.TargetNum) throw new Refused(ErrorCode.StampsMissing);
+        paid.Add(card.ID, [target]);
+        return [.. row.Reward.Select(player.Grant)];
+    }
+
+    public void Beat() => paid.Tell(player, Cards.Where(card => card.IsOpenAt(world.Now)).Sum(CountWaiting), SyncFlag.Activity);
+
+    int CountWaiting(ActivityMainData card)
+    {
+        var (spent, had) = (SpentDuring(card), paid.Of(card.ID));
+        return ActivityTotalCostTemplate.All.Count(row => row.ActivityID == card.ID && row.TargetNum <= spent && !had.Contains(row.ID));
+    }
+}
+
+public sealed class PaidStamps : ActivityPayments;

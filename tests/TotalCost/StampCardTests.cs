@@ -1,0 +1,47 @@
+namespace Hemline.Tests;
+
+public class StampCardTests : PlayedServer
+{
+    const int ThreeDays = 3 * 86_400;
+
+    static readonly ActivityMainData card = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.ActivityTotalCost);
+    static readonly ActivityTotalCostTemplateData[] rewards = [.. ActivityTotalCostTemplate.All.Where(row => row.ActivityID == card.ID)];
+
+    [Fact]
+    public void The_card_is_stamped_for_diamonds_spent_while_it_lies_there_and_pays_once()
+    {
+        var (first, second) = (rewards[0], rewards[1]);
+        TestServer.Current.Clock.Skip(-ThreeDays);
+        var mabel = SignIn("mabel");
+        mabel.Do(account => account.Grant(ItemID.FreeRuby, first.TargetNum + 4_999));
+        mabel.Do(account => account.Grant(ItemID.BoughtRuby, second.TargetNum));
+        mabel.Do(account => account.Pay(ItemID.Ruby, 5_000));
+        Assert.Equal(ErrorCode.CardIsOver, Claim(mabel, first));
+        TestServer.Current.Clock.Skip(ThreeDays);
+
+        // What she spent before, or in brass, is no concern of these shops.
+        mabel.SignIn();
+        mabel.Do(account => account.Grant(ItemID.Gold, 5_000));
+        mabel.Do(account => account.Pay(ItemID.Gold, 5_000));
+        mabel.Do(account => account.Pay(ItemID.Ruby, first.TargetNum - 1));
+        Assert.Equal(ErrorCode.StampsMissing, Claim(mabel, first));
+
+        mabel.Tick();
+        mabel.Do(account => account.Pay(ItemID.Ruby, 1));
+        Assert.True(mabel.Hears(SyncFlag.Activity));
+        var reply = mabel.Activity.gettotalcostreward(card.ID, first.ID);
+        Assert.Equal(first.Reward.Length, reply.items.Length);
+        Assert.Equal((first.TargetNum, first.ID), (reply.totalcost, Assert.Single(reply.allreceiveidarray)));
+        Assert.Equal(ErrorCode.StampsPaid, Claim(mabel, first));
+        Assert.Equal(ErrorCode.StampsMissing, Claim(mabel, second));
+
+        // A later reward doesn't wait for the ones before it.
+        mabel.Do(account => account.Grant(ItemID.FreeRuby, rewards[^1].TargetNum));
+        mabel.Do(account => account.Pay(ItemID.Ruby, rewards[^1].TargetNum));
+        mabel.Activity.gettotalcostreward(card.ID, rewards[^1].ID);
+        Wait((uint)(card.EndTime - Now));
+        Assert.Equal(ErrorCode.CardIsOver, Claim(mabel, second));
+    }
+
+    static int Claim(TestPlayer player, ActivityTotalCostTemplateData row) => Refusal(() => player.Activity.gettotalcostreward(row.ActivityID, row.ID));
+}
