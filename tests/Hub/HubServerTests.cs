@@ -49,6 +49,7 @@ public class HubServerTests : PlayedServer
     [InlineData("Rosa\u202E", false)]
     [InlineData("Ro\u200Dsa", false)]
     [InlineData("\uFE0F", false)]
+    [InlineData("\u180B\u180C", false)]
     [InlineData("👩\u200D", false)]
     [InlineData("R 👩🏽\u200D🚀", true)]
     [InlineData("🏳\uFE0F\u200D🌈", true)]

@@ -62,12 +62,12 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
         }
     }
 
-    /// On the stage that is there, or on a new one.
-    async Task Tell(int story)
+    /// On the stage that is there, or on a new one, where she may stand in what she has danced in.
+    async Task Tell(int story, EquipItem[]? outfit = null)
     {
         told = new();
         if (UIManager.GetUI<UI_Story>() is { } stage) stage.GoOnWith(story);
-        else UI_Story.Open(StoryType.Dance, story);
+        else UI_Story.Open(StoryType.Dance, story, outfit: outfit);
         await Call(told.Task);
         DanceManager.Instance.Remember(story);
     }
@@ -118,11 +118,23 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
         }
     }
 
-    /// After a choice: what the partner says to it, and what it has brought.
-    public async void GoOn(DanceEnd end, bool showsAward = true)
+    /// One of three is chosen: the floor has its opinion, the partner says something to it, and it brings something.
+    /// If the line is down, she can choose again.
+    public async Task Choose(IDanceStep step, int place, Action applaud, Action close)
+    {
+        var end = await Finish(step, $"{place}");
+        var isBest = IsBest(step, end);
+        if (isBest) applaud();
+        AudioManager.Instance.PlaySound(isBest ? "sound/effects/right" : "sound/effects/wrong");
+        await Seconds(0.2);
+        close();
+        GoOn(end);
+    }
+
+    async void GoOn(DanceEnd end)
     {
         await Tell(end.StoryID);
-        if (showsAward && end.Award.Length > 0)
+        if (end.Award.Length > 0)
         {
             UI_ItemGet.Open([.. end.Award.Select(award => new TemplateIDNumber(award.TemplateID, award.Count))]);
             await Call(UIManager.Closed(nameof(UI_ItemGet)));
@@ -130,8 +142,15 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
         taken.TrySetResult();
     }
 
+    /// After the dance itself, whose award she has seen on the floor.
+    public async void GoOn(DanceEnd end, EquipItem[] outfit)
+    {
+        await Tell(end.StoryID, outfit);
+        taken.TrySetResult();
+    }
+
     /// More than for both of the others.
-    public static bool IsBest(IDanceStep step, DanceEnd end) => step.Ends.Count(other => CoinsOf(other) < CoinsOf(end)) > 1;
+    static bool IsBest(IDanceStep step, DanceEnd end) => step.Ends.Count(other => CoinsOf(other) < CoinsOf(end)) > 1;
 
     /// So that nobody learns the answers by their places. In tours luck is always the same.
     public static T[] Mix<T>(IEnumerable<T> choices)

@@ -25,12 +25,7 @@ public partial class UI_DanceAskQuestion
         chosen = answer;
         try
         {
-            var end = await Call(dance.Finish(step, $"{answer.Place}"));
-            if (Dancing.IsBest(step, end)) applause++;
-            AudioManager.Instance.PlaySound(Dancing.IsBest(step, end) ? "sound/effects/right" : "sound/effects/wrong");
-            await Seconds(0.2);
-            Close();
-            dance.GoOn(end);
+            await Call(dance.Choose(step, answer.Place, () => applause++, Close));
         }
         catch (Refused)
         {

@@ -67,6 +67,6 @@ public partial class UI_DanceChangeEquipResult
     {
         if (!canLeave || hasLeft) return;
         hasLeft = true;
-        dance.GoOn(end, showsAward: false);
+        dance.GoOn(end, outfit);
     }
 }

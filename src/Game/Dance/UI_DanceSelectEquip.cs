@@ -32,12 +32,7 @@ public partial class UI_DanceSelectEquip
         isSent = true;
         try
         {
-            var end = await Call(dance.Finish(step, $"{Chosen.Place}"));
-            if (Dancing.IsBest(step, end)) applause++;
-            AudioManager.Instance.PlaySound(Dancing.IsBest(step, end) ? "sound/effects/right" : "sound/effects/wrong");
-            await Seconds(0.2);
-            Close();
-            dance.GoOn(end);
+            await Call(dance.Choose(step, Chosen.Place, () => applause++, Close));
         }
         catch (Refused)
         {

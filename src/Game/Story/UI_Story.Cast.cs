@@ -49,7 +49,8 @@ public partial class UI_Story
     }
 
     /// "@PlayerSelect" is the player's own heroine, with a 2 or 3 in her other clothes, "@PlayerSelectMini" the small one from the map.
-    static string BodyOf(string? body)
+    /// If she comes in an outfit of the player's, she keeps it on.
+    string BodyOf(string? body)
     {
         // On the first morning, others are here before she has been chosen.
         if (body?.StartsWith('@') != true) return body ?? "";
@@ -57,12 +58,16 @@ public partial class UI_Story
         return body switch
         {
             "@PlayerSelectMini" => heroine.StoryMiniCharacter,
+            "@PlayerSelect" or "@PlayerSelect2" or "@PlayerSelect3" when outfit != null => string.Join(' ', [heroine.StoryCharacterPrefab, .. OnHer(outfit)]),
             "@PlayerSelect2" when heroine.StoryCharacterPrefab2 != "" => heroine.StoryCharacterPrefab2,
             "@PlayerSelect3" when heroine.StoryCharacterPrefab3 != "" => heroine.StoryCharacterPrefab3,
             "@PlayerSelect" or "@PlayerSelect2" or "@PlayerSelect3" => heroine.StoryCharacterPrefab,
             _ => body,
         };
     }
+
+    /// Scenery would cover the others.
+    static IEnumerable<string> OnHer(EquipItem[] outfit) => outfit.Where(equip => !equip.Position.Meets(VisitGallery.Scenery)).Select(equip => $"{equip.TemplateID}");
 
     /// The player's heroine brings her faces by name.
     static string FaceOf(string? body, string? face) => body?.StartsWith('@') == true ? "@" + face?.TrimStart('@') : face ?? "";

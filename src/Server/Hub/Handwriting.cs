@@ -28,8 +28,8 @@ static class Handwriting
     static bool JoinsPictures(Rune[] signs, int i) => i > 0 && i + 1 < signs.Length && Rune.GetUnicodeCategory(signs[i + 1]) == UnicodeCategory.OtherSymbol
         && (IsVariant(signs[i - 1]) || Rune.GetUnicodeCategory(signs[i - 1]) is UnicodeCategory.OtherSymbol or UnicodeCategory.ModifierSymbol);
 
-    /// Chooses a form of the sign before it: a red heart, an old way to write a name.
-    static bool IsVariant(Rune sign) => sign.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
+    /// Chooses a form of the sign before it: a red heart, an old way to write a name, a Mongolian letter.
+    static bool IsVariant(Rune sign) => sign.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF) or (>= 0x180B and <= 0x180D) or 0x180F;
 
     static bool IsSeen(Rune sign) => !Rune.IsWhiteSpace(sign) && !IsVariant(sign) && !Hides(sign);
 }
