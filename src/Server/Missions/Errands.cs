@@ -24,6 +24,8 @@ static class Errands
         Goal.Unpick => player.Items.Any(item => EquipItemTemplate.GetData(item.TemplateID) is { CanDecompose: true, IsDefaultEquip: false } && WorkshopRules.CanSpend(item.TemplateID, item.Num) > 0),
         Goal.SendPep => player.Get<Friends>().Everybody().Count() >= row.Count,
         Goal.CollectFromCard => player.HasCard,
+        // An outing takes hours, so somebody must be on her way already.
+        Goal.MeetOuting => player.Get<Outings>().Away.Count > 0,
         Goal.Dye => DyeingTemplate.GetDatas(player.Now).Any(recipe => HasMaterials(player, recipe)),
         _ => true,
     };
