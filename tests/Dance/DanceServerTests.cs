@@ -94,6 +94,24 @@ public class DanceServerTests : PlayedServer
         Assert.Equal((0, 0), (mabel.Dance.getdance(Ball).stage[$"{Pike}"].count, mabel.Dance.getdance(Ball).stage[$"{Pike}"].reset));
     }
 
+    /// Fifty clients, and one pair of feet.
+    [Fact]
+    public async Task A_step_an_encore_and_a_ware_come_once_however_often_they_are_asked_for()
+    {
+        var mabel = Enter("mabel");
+        mabel.Dance.getstage(Pike);
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new DanceModule(player, world).event_complete(Pike, Story, "")));
+        Assert.Equal(DanceRun.Find(Story)!.Ends[0].Award.Where(award => award.TemplateID == Coin).Sum(award => award.Count), mabel.Count(Coin));
+
+        var diamonds = mabel.Count(ItemID.Ruby);
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new DanceModule(player, world).reset_count(Pike)));
+        Assert.Equal(diamonds - DanceStageTemplate.All.First(stage => stage.NPC_ID == Pike).ResetPrice!.Count, mabel.Count(ItemID.Ruby));
+
+        mabel.Do(player => player.Grant(Coin, 10_000));
+        var ware = ActivityRewardTemplate.Of(ActivityMainTemplate.Row(Ball)).First(ware => ware.BuyLimit == 1);
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new DanceModule(player, world).dance_reward(Ball, ware.ItemID, num: 1)));
+    }
+
     [Fact]
     public void After_the_last_evening_only_the_counter_and_the_ranking_are_open()
     {

@@ -55,6 +55,41 @@ public class FurnishingTests : PlayedGame
     }
 
     [Fact]
+    public void The_little_that_is_seen_of_a_thing_in_a_corner_is_free_to_be_taken()
+    {
+        Tap($"{Editor}/Tabs[{Hanging}]");
+        Tap($"{Items}[1]");
+        var lamp = Room.Objects[^1];
+        foreach (var corner in new SKPoint[] { new(20, 20), new(1060, 20), new(1060, 1900), new(20, 1900) })
+        {
+            (lamp.Position, lamp.Scale, lamp.Angle) = (corner, 0.3f, 0);
+            Drag($"{Editor}/Room/{Lamp}", corner.X < 540 ? 200 : -200, 0);
+            Assert.Equal((0.3f, 0), (lamp.Scale, lamp.Angle));
+            Assert.InRange(lamp.Position.X, 200, 880);
+        }
+    }
+
+    [Fact]
+    public void A_handle_that_had_to_come_near_the_middle_sizes_as_gently_as_any_other()
+    {
+        Tap($"{Editor}/Tabs[1]");
+        Tap($"{Items}[1]");
+        var heroine = Room.Objects[0];
+        (heroine.Position, heroine.Scale) = (new(1080, 1920), 0.5f);
+        Drag($"{Editor}/Room/ScaleBtn", -24, -24);
+        Assert.InRange(heroine.Scale, 0.51f, 0.6f);
+    }
+
+    [Fact]
+    public void Whoever_comes_into_the_room_hides_nobody()
+    {
+        foreach (var guest in CharacterTemplate.All.Skip(1)) Room.Add(CharacterManager.CreateCharacter(guest.Id), []);
+        var places = Room.Objects.Where(thing => thing.IsHeroine).Select(thing => thing.Position.X).Order().ToArray();
+        Assert.Equal(CharacterTemplate.All.Count, places.Length);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.True(pair.Second - pair.First > 200));
+    }
+
+    [Fact]
     public void A_room_at_rest_is_drawn_once()
     {
         Tap($"{Editor}/Tabs[{Hanging}]");

@@ -35,6 +35,31 @@ public class GalleryWindowTests : PlayedGame
         Assert.Empty(Loop.Errors);
     }
 
+    public static TheoryData<string, Action> Walls => new()
+    {
+        { "UI_VisitGallery_TopicInfo/WorkInfo", () => UI_VisitGallery_TopicInfo.Open() },
+        { "UI_VisitGallery_TopicInfo/NewWorkList[0]", () => UI_VisitGallery_TopicInfo.Open(isNewest: true) },
+        { "UI_VisitGallery_AllWorkDisplay/PlayerWorkList[0]", () => UI_VisitGallery_AllWorkDisplay.Open("~102") },
+        { "UI_VisitGallery_ClassView/WorkList[0]", () => UI_VisitGallery_ClassView.Open(1) },
+    };
+
+    [Theory, MemberData(nameof(Walls))]
+    public void Works_that_could_not_be_fetched_can_be_asked_for_again(string works, Action open)
+    {
+        var window = works.Split('/')[0];
+        TestServer.Current.Faults.LoseNextAnswers(1_000);
+        open();
+        WaitFor(window);
+        Wait(1);
+        Assert.False(Sees(works));
+
+        TestServer.Current.Faults.LoseNextAnswers(0);
+        Tap($"{window}/MissingWorks/AgainBtn");
+        Wait(1);
+        Assert.True(Sees(works));
+        Assert.False(Sees($"{window}/MissingWorks"));
+    }
+
     [Fact]
     public void A_title_is_no_markup()
     {

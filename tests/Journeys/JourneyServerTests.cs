@@ -23,13 +23,13 @@ public class JourneyServerTests : PlayedServer
     public async Task Who_sends_or_unpacks_fifty_times_at_once_does_it_once()
     {
         var mabel = Owner("mabel");
-        Assert.Equal(1, await AtOnce(mabel, journeys => journeys.startexplore(Odette, Rabbit, Map)));
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new DollExploreModule(player, world).startexplore(Odette, Rabbit, Map)));
         Wait(Seconds - 1);
         Assert.Equal(ErrorCode.NotBackYet, Refusal(() => mabel.DollExplore.completeexplore()));
         Wait(1);
 
         var (brass, sand) = (mabel.Count(ItemID.Gold), mabel.Count(Sand));
-        Assert.Equal(1, await AtOnce(mabel, journeys => journeys.completeexplore()));
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new DollExploreModule(player, world).completeexplore()));
         var pockets = ExploreDollStarLevelTemplate.Row(3).Reward.ToDictionary(item => item.TemplateID, item => item.Count);
         Assert.Equal(brass + pockets[ItemID.Gold], mabel.Count(ItemID.Gold));
         var happened = mabel.DollExplore.gethistory().Select(ExploreMapEventTemplate.Row).SelectMany(met => met.ItemPool).Where(item => item.TemplateID == Sand).Sum(item => item.Count);
@@ -37,35 +37,18 @@ public class JourneyServerTests : PlayedServer
         Assert.Equal(mabel.Count(Sand) - sand, mabel.Activity.getActivityWorldRank(Event).collectnum);
     }
 
-    /// How many of them weren't refused.
-    static async Task<int> AtOnce(TestPlayer player, Action<DollExploreModule> call) => (await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => Task.Run(async () =>
-    {
-        try
-        {
-            return await TestServer.Current.For(player.Id, (account, world) =>
-            {
-                call(new(account, world));
-                return 1;
-            });
-        }
-        catch (Refused)
-        {
-            return 0;
-        }
-    })))).Sum();
-
     [Fact]
     public async Task A_card_comes_once_and_the_other_player_has_hers()
     {
         var (mabel, rosa) = (Owner("mabel"), Owner("rosa"));
         mabel.Do(player => player.Get<DollJourneys>().Card = Card("one", rosa.Id));
-        Assert.Equal(1, await AtOnce(mabel, journeys => journeys.dealselfcard(issave: true, isshare: true, index: -1)));
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new DollExploreModule(player, world).dealselfcard(issave: true, isshare: true, index: -1)));
         Assert.Equal(cost.ShareReward.Count, mabel.Count(Sand));
         Assert.Equal("one", Assert.Single(mabel.Postcard.geteventccards(Event)).guid);
 
         var hers = Assert.Single(rosa.DollExplore.getcardinbox().cardinbox);
         Assert.Equal((mabel.Id, Ghost, Rabbit, "Mabel", "Rosalind"), (hers.openid, hers.doll1, hers.doll2, hers.pname1, hers.pname2));
-        Assert.Equal(1, await AtOnce(rosa, journeys => journeys.dealinboxcard(issave: true, index: -1, inboxindex: 0)));
+        Assert.Equal(1, await rosa.AtOnce((player, world) => new DollExploreModule(player, world).dealinboxcard(issave: true, index: -1, inboxindex: 0)));
         Assert.Single(rosa.Postcard.geteventccards(Event));
     }
 

@@ -5,23 +5,10 @@ namespace Hemline.Tests;
 /// A newcomer lives by what the town asks of her. Each way leads into an open room, and with what she has she can do there what it says.
 public class FirstDaysTests : PlayedGame
 {
-    const int Odette = 1, Days = 3, OneDay = 86_400, Morning = 1_800_000_000, Snack = 301;
+    const int Odette = 1, Days = 3, OneDay = 86_400, Snack = 301;
     const string OpensErrands = "17";
 
-    public FirstDaysTests() : base(TownWithNewcomer().Answer, "en") { }
-
-    /// Her first morning is over.
-    static CallServer TownWithNewcomer()
-    {
-        var town = TestServer.Start(isSettled: false);
-        town.Clock.Skip(Morning);
-        var her = new TestPlayer("this-device");
-        her.SignIn();
-        her.User.init_role(Odette);
-        her.Sns.newplayeritem();
-        her.Do(player => player.Get<Profile>().GuideMasks = [.. Enumerable.Repeat(ulong.MaxValue, 4)]);
-        return town;
-    }
+    public FirstDaysTests() : base(Newcomer.Town().Answer, "en") { }
 
     [Fact]
     public void Whoever_follows_her_errands_never_stands_before_a_shut_door()

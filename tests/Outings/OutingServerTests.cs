@@ -73,28 +73,11 @@ public class OutingServerTests : PlayedServer
         var (topic, food, brass) = (mabel.Explore.getexploretopic().id, mabel.Count(Macaron), mabel.Count(ItemID.Gold));
         var dress = Dress(mabel, topic);
 
-        Assert.Equal(1, await AtOnce(explore => explore.startexplore(topic, Food(1), dress, Imani)));
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new ExploreModule(player, world).startexplore(topic, Food(1), dress, Imani)));
         Assert.Equal(food - 1, mabel.Count(Macaron));
         Wait((uint)lasts);
-        Assert.Equal(1, await AtOnce(explore => explore.completeexplore(Imani)));
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new ExploreModule(player, world).completeexplore(Imani)));
         Assert.Equal(brass + ExploreAwardTemplate.Row(ExplorePingjia.SS).Gold * lasts / Hour, mabel.Count(ItemID.Gold));
-
-        // How many of them weren't refused.
-        async Task<int> AtOnce(Action<ExploreModule> call) => (await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => Task.Run(async () =>
-        {
-            try
-            {
-                return await TestServer.Current.For(mabel.Id, (player, world) =>
-                {
-                    call(new(player, world));
-                    return 1;
-                });
-            }
-            catch (Refused)
-            {
-                return 0;
-            }
-        })))).Sum();
     }
 
     [Fact]

@@ -51,6 +51,23 @@ public sealed class TestPlayer : Caller
         return true;
     });
 
+    /// Fifty of her clients do the same. How many of them aren't refused?
+    public async Task<int> AtOnce(Action<Account, World> call) => (await Task.WhenAll(Enumerable.Range(0, 50).Select(_ => Task.Run(async () =>
+    {
+        try
+        {
+            return await server.For(Id, (player, world) =>
+            {
+                call(player, world);
+                return 1;
+            });
+        }
+        catch (Refused)
+        {
+            return 0;
+        }
+    })))).Sum();
+
     public int Count(int item) => Do(player => player.Count(item));
 
     /// Gives her what she lacks of these, and says by which numbers she owns them.

@@ -5,21 +5,9 @@ namespace Hemline.Tests;
 /// A newcomer opens a table for the first time, with what she has won until then.
 public class FirstPieceTests : PlayedGame
 {
-    const int Odette = 1, Morning = 1_800_000_000, FirstStage = 1010101;
+    const int Odette = 1, FirstStage = 1010101;
 
-    public FirstPieceTests() : base(TownWithNewcomer().Answer, "en") { }
-
-    static CallServer TownWithNewcomer()
-    {
-        var town = TestServer.Start(isSettled: false);
-        town.Clock.Skip(Morning);
-        var her = new TestPlayer("this-device");
-        her.SignIn();
-        her.User.init_role(Odette);
-        her.Sns.newplayeritem();
-        her.Do(player => player.Get<Profile>().GuideMasks = [.. Enumerable.Repeat(ulong.MaxValue, 4)]);
-        return town;
-    }
+    public FirstPieceTests() : base(Newcomer.Town().Answer, "en") { }
 
     [Theory]
     [InlineData("UI_Dyeing", "UI_DyeingConfirm", "13")]

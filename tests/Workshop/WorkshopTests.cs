@@ -41,6 +41,13 @@ public class WorkshopTests : PlayedGame
         WaitFor("UI_Decompose");
         Tap("UI_Decompose/BtnSelectAllUseless");
         Assert.Equal(Texts.UI_Decompose.TotalCountFormat(2), Text("UI_Decompose/TotalCountText"));
+
+        // What she chooses by hand is no business of that button.
+        Tap("UI_Decompose/EquipList[0]/_button");
+        Tap("UI_Decompose/BtnSelectAllUseless");
+        Assert.Equal(Texts.UI_Decompose.TotalCountFormat(1), Text("UI_Decompose/TotalCountText"));
+        Tap("UI_Decompose/BtnSelectAllUseless");
+        Assert.Equal(Texts.UI_Decompose.TotalCountFormat(3), Text("UI_Decompose/TotalCountText"));
     }
 
     [Fact]

@@ -8,8 +8,6 @@ public partial class UI_Appreciation_ChangeEquip
     bool isJoining;
 
     static AppreciationManager Contest => AppreciationManager.Instance;
-    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
 
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip)];
@@ -43,7 +41,7 @@ public partial class UI_Appreciation_ChangeEquip
             DressingEvents.Equip_On_Event.Fire(new(this, heroine.Id, missing));
     }
 
-    static void PutOnLast() => UIManager.GetUI<UI_EquipList>()?.PutOn(Contest.GetTopicLastEquips(), Texts.UI_Appreciation_ChangeEquip.NoLastEquips);
+    static void PutOnLast() => UI_EquipList.PutOn(Contest.GetTopicLastEquips(), Texts.UI_Appreciation_ChangeEquip.NoLastEquips);
 
     /// Presses that come while she is being hung up are too late.
     async void Join()

@@ -16,15 +16,17 @@ public partial class UI_Appreciation_RankList
         Ask(isFriends ?? true);
     }
 
-    async void Ask(bool friends)
+    void Ask(bool friends)
     {
         isFriends = friends;
-        var answer = await Call(friends ? Server.Appreciation.get_friend_ranklist() : Server.Appreciation.get_world_ranklist());
-        // She has touched the other tab meanwhile.
-        if (friends != isFriends) return;
+        ranking.Ask(friends ? Server.Appreciation.get_friend_ranklist() : Server.Appreciation.get_world_ranklist(), Read);
+    }
+
+    (Standing[], Standing) Read(GetAppreciationRankListResponseData answer)
+    {
         var info = Contest.Info!;
         AppreciationRankListData own = new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, Player.Me.Exp, [], info.praise_count, Player.Me.CurHeadframe);
-        ranking.Show([.. answer.datas.Select((data, place) => Place(place + 1, data, info.world_ranktotal))], Place(friends ? 0 : info.rank_index, own, info.world_ranktotal));
+        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, info.world_ranktotal))], Place(isFriends == true ? 0 : info.rank_index, own, info.world_ranktotal));
     }
 
     static Standing Place(int rank, AppreciationRankListData data, int total) => new(

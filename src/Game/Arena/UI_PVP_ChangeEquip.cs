@@ -9,14 +9,12 @@ public partial class UI_PVP_ChangeEquip
 
     static PVPManager Arena => PVPManager.Instance;
     PVPTopicData Topic => enemy.Topic;
-    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
 
     protected override void RegisterEvents()
     {
         Listen(DressingEvents.Equip_Changed_Event, () => equips = [.. Worn.Select(equip => equip.Guid)]);
-        Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () => UIManager.GetUI<UI_EquipList>()?.PutOn(Arena.GetTopicLastEquips(), Texts.UI_StageChangeEquip.NoLastEquips));
-        Listen(DressingEvents.EquipHighScore_BtnClick, () => UIManager.GetUI<UI_EquipList>()?.PutOn(Arena.BestOutfitFor(heroine) is { Length: > 0 } best ? best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
+        Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () => UI_EquipList.PutOn(Arena.GetTopicLastEquips(), Texts.UI_StageChangeEquip.NoLastEquips));
+        Listen(DressingEvents.EquipHighScore_BtnClick, () => UI_EquipList.PutOn(Arena.BestOutfitFor(heroine) is { Length: > 0 } best ? best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
     }
 
     /// Her own hair and underwear come by themselves. They don't count.
@@ -42,8 +40,8 @@ public partial class UI_PVP_ChangeEquip
 
     void OpenSuits()
     {
-        if (Arena.BestOutfitFor(heroine).Length > 0 || Arena.GetTopicLastEquips() != null) UI_DressSuitOrHistory.Open(Search);
-        else UI_EquipSuitList.Open(Search);
+        if (Arena.BestOutfitFor(heroine).Length > 0 || Arena.GetTopicLastEquips() != null) UI_DressSuitOrHistory.Open(UI_EquipList.SearchParam);
+        else UI_EquipSuitList.Open(UI_EquipList.SearchParam);
     }
 
     /// Presses that come while the curtain falls are too late.

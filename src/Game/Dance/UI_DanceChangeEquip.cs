@@ -8,12 +8,6 @@ public partial class UI_DanceChangeEquip
     CharacterModel model = null!;
     float share;
 
-    /// Grows each time that the orb becomes full.
-    int timesFull;
-
-    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
-
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false })];
     GetDanceModeHighScore? Best => DanceManager.Instance.BestOf(step.ID);
@@ -22,9 +16,9 @@ public partial class UI_DanceChangeEquip
     {
         Listen(DressingEvents.Equip_Changed_Event, Judge);
         Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () =>
-            PutOn(EquipItemManager.Instance.GetLastEquips($"{LastOutfit}{step.ID}"), Texts.UI_MyShop_Offline_ChangeEquip.NoLastEquips));
+            UI_EquipList.PutOn(EquipItemManager.Instance.GetLastEquips($"{LastOutfit}{step.ID}"), Texts.UI_MyShop_Offline_ChangeEquip.NoLastEquips));
         Listen(DressingEvents.EquipHighScore_BtnClick, () =>
-            PutOn(Best is { equips.Length: > 0 } best ? EquipItemManager.Instance.GetItemsFromEquipHistory(best.equips) : null, Texts.UI_MyShop_Offline_ChangeEquip.NoHighScoreEquips));
+            UI_EquipList.PutOn(Best is { equips.Length: > 0 } best ? EquipItemManager.Instance.GetItemsFromEquipHistory(best.equips) : null, Texts.UI_MyShop_Offline_ChangeEquip.NoHighScoreEquips));
     }
 
     protected override void OnOpening()
@@ -39,21 +33,16 @@ public partial class UI_DanceChangeEquip
 
     void Judge()
     {
-        var wasFull = share >= 1;
         share = Math.Min(1, (float)step.ScoreOf(Worn) / Math.Max(1, step.WinScore));
-        if (share < 1) return;
-        AudioManager.Instance.PlaySound("sound/effects/twinkle");
-        if (!wasFull) timesFull++;
+        if (share >= 1) AudioManager.Instance.PlaySound("sound/effects/twinkle");
     }
-
-    static void PutOn(EquipItem[]? outfit, string otherwise) => UIManager.GetUI<UI_EquipList>()?.PutOn(outfit, otherwise);
 
     void ShowHint() => MessageBox.Show(Texts.UI_DanceChangeEquip.Hint, StoryWords.Line(step.HintIndex));
 
     void OpenSuits()
     {
-        if (Best is { equips.Length: > 0 }) UI_DressSuitOrHistory.Open(Search);
-        else UI_EquipSuitList.Open(Search);
+        if (Best is { equips.Length: > 0 }) UI_DressSuitOrHistory.Open(UI_EquipList.SearchParam);
+        else UI_EquipSuitList.Open(UI_EquipList.SearchParam);
     }
 
     async void Dance()

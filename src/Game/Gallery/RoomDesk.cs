@@ -26,6 +26,9 @@ public sealed class RoomDesk : RoomView, IHeld
     VisitGalleryObject? held;
     SKPoint start, heldAt;
     float heldScale, heldAngle;
+
+    /// From its middle to a corner. Its handle may have had to come nearer.
+    float heldReach;
     double taken;
     bool isDrag;
 
@@ -54,7 +57,10 @@ public sealed class RoomDesk : RoomView, IHeld
         (start, taken, isDrag) = (finger, Clock.Time, false);
         grip = Selected == null ? Grip.Move : IsOn(ScaleHandle, finger) ? Grip.Scale : IsOn(TurnHandle, finger) ? Grip.Turn : Grip.Move;
         held = grip != Grip.Move || IsAt(Selected, finger) ? Selected : Find(finger) ?? (IsInFrame(Selected, finger) ? Selected : null);
-        if (held != null) (heldAt, heldScale, heldAngle) = (held.Position, held.Scale, held.Angle);
+        if (held == null) return;
+        (heldAt, heldScale, heldAngle) = (held.Position, held.Scale, held.Angle);
+        var frame = Frame(held);
+        heldReach = new SKPoint(frame.Width, frame.Height).Length / 2;
     }
 
     public void Follow(SKPoint finger)
@@ -74,7 +80,7 @@ public sealed class RoomDesk : RoomView, IHeld
                 held.Position = new(
                     Math.Clamp(heldAt.X + (finger.X - start.X) / Unit, 0, Screen.Width), Math.Clamp(heldAt.Y + (finger.Y - start.Y) / Unit, 0, Screen.Height));
                 break;
-            case Grip.Scale: held.Scale = heldScale * now.Length / Math.Max(before.Length, Slack); break;
+            case Grip.Scale: held.Scale = heldScale * (1 + (now.Length - before.Length) / heldReach); break;
             case Grip.Turn: held.Angle = heldAngle + (MathF.Atan2(now.Y, now.X) - MathF.Atan2(before.Y, before.X)) * 180 / MathF.PI; break;
         }
     }
@@ -106,8 +112,7 @@ public sealed class RoomDesk : RoomView, IHeld
         if (Find("ScaleBtn") is not { } scale || Find("RotateBtn") is not { } turn) return;
         scale.Show = turn.Show = Selected != null;
         if (Selected == null) return;
-        var corners = Corners(Selected);
-        PutHandles(scale, corners[2], turn, corners[1]);
+        PutHandles(scale, turn, Corners(Selected));
     }
 
     public override void Draw(SKCanvas canvas, SKRect place)
@@ -140,14 +145,23 @@ public sealed class RoomDesk : RoomView, IHeld
             .MapPoints([frame.Location, new(frame.Right, frame.Top), new(frame.Right, frame.Bottom), new(frame.Left, frame.Bottom)]);
     }
 
-    /// Wherever the thing stands, both can be reached, and neither lies on the other.
-    void PutHandles(Widget scale, SKPoint scaleAt, Widget turn, SKPoint turnAt)
+    /// Wherever the thing stands, both can be reached, and neither lies on the other, nor on the little that is seen of the thing.
+    void PutHandles(Widget scale, Widget turn, SKPoint[] corners)
     {
-        (scaleAt, turnAt) = (Inside(scaleAt), Inside(turnAt));
-        if (SKPoint.Distance(scaleAt, turnAt) < HandleRoom) turnAt = Inside(new(scaleAt.X, scaleAt.Y + (scaleAt.Y > Place.Height / 2 ? -HandleRoom : HandleRoom)));
+        var (scaleAt, turnAt) = (Inside(corners[2]), Inside(corners[1]));
+        var seen = SKRect.Intersect(Around(corners), SKRect.Create(Place.Width, Place.Height));
+        if ((scaleAt, turnAt) != (corners[2], corners[1]) && Math.Min(seen.Width, seen.Height) < 2 * HandleRoom)
+        {
+            scaleAt = Inside(new(seen.MidX > Place.Width / 2 ? seen.Left - HandleRoom / 2 : seen.Right + HandleRoom / 2, seen.MidY));
+            turnAt = Inside(new(seen.MidX, seen.MidY > Place.Height / 2 ? seen.Top - HandleRoom / 2 : seen.Bottom + HandleRoom / 2));
+        }
+        else if (SKPoint.Distance(scaleAt, turnAt) < HandleRoom) turnAt = Inside(new(scaleAt.X, scaleAt.Y + (scaleAt.Y > Place.Height / 2 ? -HandleRoom : HandleRoom)));
         (scale.OffsetX, scale.OffsetY) = (scaleAt.X - scale.Place.MidX, scaleAt.Y - scale.Place.MidY);
         (turn.OffsetX, turn.OffsetY) = (turnAt.X - turn.Place.MidX, turnAt.Y - turn.Place.MidY);
     }
+
+    static SKRect Around(SKPoint[] corners) =>
+        new(corners.Min(corner => corner.X), corners.Min(corner => corner.Y), corners.Max(corner => corner.X), corners.Max(corner => corner.Y));
 
     SKPoint Inside(SKPoint point) =>
         new(Math.Clamp(point.X, HandleRoom / 2, Place.Width - HandleRoom / 2), Math.Clamp(point.Y, HandleRoom / 2, Place.Height - HandleRoom / 2));

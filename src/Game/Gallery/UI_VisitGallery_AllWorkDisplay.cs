@@ -19,17 +19,28 @@ public partial class UI_VisitGallery_AllWorkDisplay
         works ??= new(index => Server.Gallery.getplayerworks(whose, index));
     }
 
-    protected override async void OnOpen()
+    protected override void OnOpen()
     {
-        if (!works!.HasAnswer) await Call(works.Begin());
-        else if (works.Opened > 0) controls.PlayerWorkList.ScrollTo(works.Opened, Sight.Middle);
+        if (works!.Opened > 0) controls.PlayerWorkList.ScrollTo(works.Opened, Sight.Middle);
+        if (works.HasAnswer) Meet();
+        else Begin();
+    }
+
+    async void Begin()
+    {
+        await Call(works!.Begin());
+        Meet();
+    }
+
+    /// Who she is, and what others think of her.
+    async void Meet()
+    {
         seen = await Call(Server.Gallery.getplayerview(OpenId));
         Card = await Call(Server.User.getPlayerProfile(OpenId));
     }
 
     static string Count(int? number) => number is { } known ? VisitGalleryViewManager.ShowKVDNNumRule(known) : "–";
 
-    async void Begin() => await Call(works!.Begin());
     async void More() => await Call(works!.GoOn());
     public void Show(VisitGalleryWorkItemData work) => VisitGalleryViewManager.Instance.Show(work.keyname, works);
 

@@ -11,6 +11,9 @@ public partial class UI_VisitGallery_TopicInfo
     /// Who taps again while the next room is on its way doesn't mean the one behind it.
     bool isGoingOn;
 
+    /// Not even the first room has come.
+    bool isMissing;
+
     /// Whoever turns a page begins to wait anew.
     int turns;
 
@@ -52,11 +55,16 @@ public partial class UI_VisitGallery_TopicInfo
     {
         turns++;
         if (isGoingOn) return;
-        isGoingOn = true;
+        (isGoingOn, isMissing) = (true, false);
         try
         {
             if (await Call(walk!.GoOn())) ShowWork();
             else MessageBox.ShowRoll(Texts.UI_KVDN_LoopScrollTips.NoData);
+        }
+        catch (Refused)
+        {
+            isMissing = visit == null;
+            throw;
         }
         finally
         {

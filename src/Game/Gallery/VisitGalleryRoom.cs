@@ -8,6 +8,9 @@ public sealed class VisitGalleryRoom : Scope
     /// Where the room ends, and how far before its thing a lifted front part lies: in the middle of whoever stands there.
     const float FirstZ = 3000, LiftedZ = -201.5f, LoweredZ = -1;
 
+    /// From one heroine to the next, so that the faces of both are seen.
+    const float Step = 230;
+
     readonly List<VisitGalleryObject> objects = [];
     readonly Stack<Action> before = [];
 
@@ -65,7 +68,15 @@ public sealed class VisitGalleryRoom : Scope
         return thing;
     }
 
-    public VisitGalleryObject Add(CharacterBase heroine, IEnumerable<EquipItem> equips) => Add(Heroine(heroine, equips));
+    /// Nobody comes in onto somebody else: she steps aside, to where nobody stands yet.
+    public VisitGalleryObject Add(CharacterBase heroine, IEnumerable<EquipItem> equips)
+    {
+        var newcomer = Heroine(heroine, equips);
+        var middle = newcomer.Position;
+        var places = new[] { 0, Step, -Step, 2 * Step, -2 * Step }.Select(aside => middle + new SKSize(aside, 0));
+        newcomer.Position = places.FirstOrDefault(place => !objects.Any(other => other.IsHeroine && SKPoint.Distance(other.Position, place) < Step / 2), middle);
+        return Add(newcomer);
+    }
 
     VisitGalleryObject Heroine(CharacterBase heroine, IEnumerable<EquipItem> equips) => new(Own(new CharacterModel(heroine, equips, hidden: VisitGallery.Scenery)));
 

@@ -9,6 +9,9 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
     public bool HasAnswer => page >= 0;
     public bool IsEmpty => HasAnswer && Works.Length == 0;
 
+    /// They were asked for, and none has come.
+    public bool IsMissing { get; private set; }
+
     /// A page that isn't full is the last one.
     public bool HasMore { get; private set; } = true;
 
@@ -17,8 +20,16 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
 
     public async Task Begin()
     {
-        var first = await fetch(0);
-        (Works, page, HasMore, Opened) = (first, 0, first.Length >= VisitGallery.WorksOnPage, 0);
+        IsMissing = false;
+        try
+        {
+            var first = await fetch(0);
+            (Works, page, HasMore, Opened) = (first, 0, first.Length >= VisitGallery.WorksOnPage, 0);
+        }
+        finally
+        {
+            IsMissing = !HasAnswer;
+        }
     }
 
     public async Task GoOn()

@@ -9,22 +9,12 @@ public partial class UI_ExploreRankList
     static string SeasonText => Activity is { } activity ? Texts.UI_ExploreRankList.Season(Utility.SecondsToDay(activity.StartTime), Utility.SecondsToDay(activity.EndTime - 1)) : "";
 
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.User.getplayerview(openid)));
-    protected override void OnOpen() => Ask();
+    protected override void OnOpen() => Turn(isFriends);
 
     void Turn(bool friends)
     {
         isFriends = friends;
-        Ask();
-    }
-
-    async void Ask()
-    {
-        if (Activity is not { } activity) return;
-        var friends = isFriends;
-        var answer = await Call(friends ? Server.Activity.getActivityFriendRank(activity.ID) : Server.Activity.getActivityWorldRank(activity.ID));
-        // She has touched the other tab meanwhile.
-        if (friends != isFriends) return;
-        var (all, own) = EventStandings.Of(answer);
-        ranking.Show(all, own);
+        if (Activity is { } activity)
+            ranking.Ask(friends ? Server.Activity.getActivityFriendRank(activity.ID) : Server.Activity.getActivityWorldRank(activity.ID), EventStandings.Of);
     }
 }

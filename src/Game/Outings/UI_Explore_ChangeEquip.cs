@@ -5,12 +5,6 @@ public partial class UI_Explore_ChangeEquip
     CharacterModel model = null!;
     float share;
 
-    /// Grows each time that the orb becomes full.
-    int timesFull;
-
-    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
-
     EquipItem[] Chosen => heroine.Chosen(model.GetAllEquips());
 
     protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, () =>
@@ -33,11 +27,8 @@ public partial class UI_Explore_ChangeEquip
 
     void Judge()
     {
-        var wasFull = share >= 1;
         share = topic.Score_A > 0 ? Math.Min(1, (float)topic.Judge(Chosen).GetTotalScore() / topic.Score_A) : 1;
-        if (share < 1) return;
-        AudioManager.Instance.PlaySound("sound/effects/twinkle");
-        if (!wasFull) timesFull++;
+        if (share >= 1) AudioManager.Instance.PlaySound("sound/effects/twinkle");
     }
 
     async void Start()

@@ -44,6 +44,18 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
     /// Two rankings may name the same player, and not both of them mean the same by it.
     public bool IsChosen(Standing? standing) => standing?.OpenId == Chosen?.OpenId;
 
+    int asked;
+
+    /// If she asks for another list before the answer has come, it is left out.
+    public async void Ask<T>(Task<T> list, Func<T, (Standing[], Standing)> read)
+    {
+        var now = ++asked;
+        var answer = await Call(list);
+        if (now != asked) return;
+        var (standings, own) = read(answer);
+        Show(standings, own);
+    }
+
     public void Show(Standing[] standings, Standing own)
     {
         (Standings, Mine, HasAnswer) = (standings, Array.Find(standings, standing => standing.OpenId == own.OpenId) ?? own, true);

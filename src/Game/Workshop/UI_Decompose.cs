@@ -17,7 +17,8 @@ public partial class UI_Decompose
     int Total { get; set; }
     int Brass => Array.Find(yield, left => left.TemplateID == ItemID.Gold)?.MaxCount ?? 0;
     bool IsSearching => search != null || quality != null;
-    bool IsAllUseless => Total > 0 && Array.TrueForAll(all, spare => spare.Count == (spare.Equip.IsUseless ? spare.Most : 0));
+    Spare[] Useless => Array.FindAll(all, spare => spare.Equip.IsUseless);
+    bool IsAllUseless => Useless is { Length: > 0 } useless && Array.TrueForAll(useless, spare => spare.Count == spare.Most);
 
     public int ChosenIn(EquipItemTypeCategory category) => Of(category).Sum(spare => spare.Count);
 
@@ -111,15 +112,16 @@ public partial class UI_Decompose
         Weigh();
     }
 
+    /// What else she has chosen, by hand, stays as it is.
     void ChooseUseless()
     {
-        if (!Array.Exists(all, spare => spare.Equip.IsUseless))
+        if (Useless.Length == 0)
         {
             MessageBox.ShowRoll(Texts.UI_Decompose.NothingUseless);
             return;
         }
         var isOn = !IsAllUseless;
-        foreach (var spare in all) spare.Count = isOn && spare.Equip.IsUseless ? spare.Most : 0;
+        foreach (var spare in Useless) spare.Count = isOn ? spare.Most : 0;
         Weigh();
     }
 

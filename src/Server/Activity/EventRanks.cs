@@ -1,7 +1,7 @@
 namespace Hemline.GameServer;
 
 /// What a player has brought together of an event's currency, for all to see.
-[Stored("Activity, Brought, Player"), Was("JourneyScore")]
+[Stored("Activity, Brought, Player")]
 public sealed record EventScore([Key] int Activity, [Key] string Player, int Brought);
 
 /// Who has brought most together in an event.
@@ -16,8 +16,10 @@ sealed class EventRanks(Account player, World world)
     {
         if (activity == null) return;
         var brought = items.Where(item => item.templateid == activity.CollectTemplateID).Sum(item => item.num);
-        if (brought > 0) scores.Save(new(activity.ID, player.Id, (scores.Find(activity.ID, player.Id)?.Brought ?? 0) + brought));
+        if (brought > 0) scores.Save(new(activity.ID, player.Id, Brought(activity, player.Id) + brought));
     }
+
+    public int Brought(ActivityMainData activity, string openid) => scores.Find(activity.ID, openid)?.Brought ?? 0;
 
     public GetExploreRankListResponseData World(ActivityMainData activity) => List(activity,
         scores.Where($"Activity = {activity.ID} ORDER BY Brought DESC, Player LIMIT {Ranked}").Select(Describe).Concat(TownInEvents.In(activity, world.Now)));
@@ -32,7 +34,7 @@ sealed class EventRanks(Account player, World world)
 
     GetExploreRankListResponseData List(ActivityMainData activity, IEnumerable<ExploreRankListData> rows)
     {
-        var (mine, town) = (scores.Find(activity.ID, player.Id)?.Brought ?? 0, TownInEvents.In(activity, world.Now));
+        var (mine, town) = (Brought(activity, player.Id), TownInEvents.In(activity, world.Now));
         var place = mine == 0 ? 0 : 1 + scores.Count($"Activity = {activity.ID} AND Brought > {mine}") + town.Count(one => one.collect > mine);
         return new([.. rows.OrderByDescending(row => row.collect).Take(Ranked)], mine, scores.Count($"Activity = {activity.ID}") + town.Length, place);
     }

@@ -15,7 +15,7 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
         var ball = ActivityMainTemplate.Row(danceid);
         if (ball.Type != ActivityType.Dance || !ball.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
         if (ball.OpenLimit > 0 && !player.Get<Stages>().IsCleared(ball.OpenLimit)) throw new Refused(ErrorCode.NotOpen);
-        if (dances.Ball != ball.ID) (dances.Ball, dances.Run, dances.Collected, dances.Best) = (ball.ID, null, 0, []);
+        if (dances.Ball != ball.ID) (dances.Ball, dances.Run, dances.Best) = (ball.ID, null, []);
         return ball;
     }
 
@@ -29,10 +29,10 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
     public GetDanceAllData getdance(int danceid)
     {
         var ball = Enter(danceid);
-        var ranks = RanksIn(ball);
+        var ranks = Ranks.World(ball);
         return new(
             DanceStageTemplate.All.Select(stage => stage.NPC_ID).Distinct().ToDictionary(npc => $"{npc}", Describe), Best, [.. dances.Stories], player.BoughtIn(danceid),
-            PlaceIn(ranks), ranks.Total);
+            ranks.world_rankindex, ranks.world_ranktotal);
     }
 
     Dictionary<string, GetDanceModeHighScore> Best => dances.Best.ToDictionary(best => $"{best.Key}", best => new GetDanceModeHighScore(best.Value.Score, best.Value.Equips));
@@ -60,7 +60,7 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
 
     public GetFinishDanceModeData event_complete(int npcid, int eventid, string data)
     {
-        Enter();
+        var ball = Enter();
         if (dances.Run is not { } run || run.Npc != npcid || run.Next != $"{eventid}" || DanceRun.Find(eventid) is not { } step) throw new Refused(ErrorCode.OutOfStep);
         var (end, isWon) = step is DanceChangeEquipModeData topic ? Judge(topic, run, data) : (EndFor(step, data), (bool?)null);
 
@@ -70,10 +70,9 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
         dances.Stories.UnionWith(new[] { step.PreStoryID, end.StoryID }.Where(story => story > 0));
         if (run.Next == null) dances.Run = null;
 
-        var coin = ActivityMainTemplate.Row(dances.Ball).CollectTemplateID;
-        dances.Collected += end.Award.Where(award => award.TemplateID == coin).Sum(award => award.Count);
-        SaveRank();
-        return new(isWon == null ? null : isWon == true ? 1 : 0, Describe(run), [.. end.Award.Select(player.Grant)], dances.Collected);
+        TemplateIDNumber[] items = [.. end.Award.Select(player.Grant)];
+        Ranks.Add(ball, items);
+        return new(isWon == null ? null : isWon == true ? 1 : 0, Describe(run), items, Ranks.Brought(ball, player.Id));
     }
 
     static DanceEnd EndFor(IDanceStep step, string data)
@@ -116,6 +115,22 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
         var (item, bought) = player.Exchange(ActivityType.Dance, danceid, itemid, num ?? 1);
         return new([item], bought);
     }
+
+    // Who has danced most together
+
+    EventRanks Ranks => new(player, world);
+
+    public GetExploreRankListResponseData get_dance_world_rank(int danceid) => Ranks.World(Enter(danceid));
+    public GetExploreRankListResponseData get_dance_friend_rank(int danceid) => Ranks.Friends(Enter(danceid));
+
+    /// In what she has danced last, or as she is at home. Nobody is shown who doesn't stand in the ranking.
+    public PlayerViewData getplayerview(string openid, int danceid)
+    {
+        if (PVPStrangerTemplate.Find(openid) is { } neighbour) return neighbour.AtHome(world.Now);
+        if (openid != player.Id && Ranks.Brought(Enter(danceid), openid) == 0) throw new Refused(ErrorCode.NotRanked);
+        var (other, hers) = (world.Player(openid), world.Player(openid).Get<Dances>());
+        return hers.Role == 0 ? new UserModule(player, world).getplayerview(openid) : other.SeenAs(hers.Role, hers.Outfit);
+    }
 }
 
 /// What a player has danced at the ball that is on, and which stories she knows from all of them.
@@ -123,7 +138,6 @@ public sealed class Dances
 {
     public int Ball { get; set; }
     public DanceOfHers? Run { get; set; }
-    public int Collected { get; set; }
     public Dictionary<int, DanceOutfit> Best { get; set; } = [];
     public HashSet<int> Stories { get; set; } = [];
 

@@ -3,6 +3,8 @@ namespace Hemline;
 /// The town takes part in events, too, and brings something together every day.
 public static class TownInEvents
 {
+    const int BallPace = 8;
+
     static readonly (int Person, int ADay)[] all = [(4, 34), (6, 27), (2, 21), (5, 16), (1, 11), (7, 7), (3, 3)];
 
     public static ExploreRankListData[] In(ActivityMainData activity, ulong now) =>
@@ -11,8 +13,9 @@ public static class TownInEvents
     public static ExploreRankListData Of(PVPStrangerData neighbour, ActivityMainData activity, ulong now) =>
         new(neighbour.OpenID, "", "", exp: 0, Brought(4 + neighbour.RankScore / 60, activity, now), neighbour.Frame);
 
+    /// One dance pays as much as a week of contests.
     static int Brought(int aDay, ActivityMainData activity, ulong now) =>
-        (int)((ulong)aDay * (Math.Clamp(now, activity.StartTime, activity.EndTime) - activity.StartTime) / Calendar.DaySeconds);
+        (int)((ulong)(activity.Type == ActivityType.Dance ? aDay * BallPace : aDay) * (Math.Clamp(now, activity.StartTime, activity.EndTime) - activity.StartTime) / Calendar.DaySeconds);
 }
 
 /// Somebody who has brought that much of an event's currency together.

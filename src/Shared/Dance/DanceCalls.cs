@@ -24,9 +24,6 @@ public sealed record GetDanceUpdateCountData(int reset, int count) : Reply;
 /// Gifts are what she has had so far, by the number of the ware.
 public sealed record DanceRewardGetData(TemplateIDNumber[] items, Dictionary<string, int> gifts) : Reply;
 
-public sealed record DanceRankListData(string openid, string name, string hashkey, int exp, int collect, int headframe);
-public sealed record GetDanceRankListResponseData(DanceRankListData[] datas, int collectnum, int world_ranktotal, int world_rankindex);
-
 [Module("dance")]
 public interface IDance
 {
@@ -39,8 +36,8 @@ public interface IDance
     ResetGameCountData event_reset(int npcid);
     GetDanceUpdateCountData reset_count(int npcid);
     DanceRewardGetData dance_reward(int danceid, int itemid, int? num);
-    [Reads] GetDanceRankListResponseData get_dance_world_rank(int danceid);
-    [Reads] GetDanceRankListResponseData get_dance_friend_rank(int danceid);
+    [Reads] GetExploreRankListResponseData get_dance_world_rank(int danceid);
+    [Reads] GetExploreRankListResponseData get_dance_friend_rank(int danceid);
     [Reads] PlayerViewData getplayerview(string openid, int danceid);
 }
 

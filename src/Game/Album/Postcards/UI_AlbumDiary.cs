@@ -16,6 +16,9 @@ public partial class UI_AlbumDiary
     /// Nobody is told so while they are still on their way.
     bool areNone;
 
+    /// The server has kept them to itself, and can be asked again.
+    bool areMissing;
+
     int Position => PostCardTemplate.All.ToList().FindIndex(kind => kind.Type == type);
 
     protected override void OnOpening() => Load();
@@ -32,17 +35,23 @@ public partial class UI_AlbumDiary
     {
         Hang(PicturePostcard.All(type));
         if (type != PostCardType.MeetPostcard) return;
-        var meetings = await Call(PostcardManager.Instance.GetMeetPostcardList());
+        XieHouPostcard[]? meetings = null;
+        try
+        {
+            meetings = await Call(PostcardManager.Instance.GetMeetPostcardList());
+        }
+        catch (Refused) { }
         // By then she may have gone on to other cards.
         if (type != PostCardType.MeetPostcard) return;
-        Hang(meetings);
-        areNone = meetings.Length == 0;
+        Hang(meetings ?? []);
+        areMissing = meetings == null;
+        areNone = meetings?.Length == 0;
     }
 
     void Hang(Postcard?[] cards)
     {
         slots = [.. cards.Select((card, place) => new PostcardSlot(place + 1, card))];
-        areNone = false;
+        areNone = areMissing = false;
         controls.DiaryList.Position = 0;
     }
 }

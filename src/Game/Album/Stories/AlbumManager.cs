@@ -32,12 +32,12 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     public bool SelectChapterIsShowSubStoryFlag(int chapterId) => OfChapter(chapterId).Any(IsNew);
 
     public static IEnumerable<AlbumSubStoryData> OfChapter(int chapterId) =>
-        AlbumSubStoryTemplate.All.Where(aside => StageTemplate.GetData(aside.UnlockStage)?.ChapterID == chapterId);
+        AlbumSubStoryTemplate.All.Where(aside => IsWhole(aside) && StageTemplate.Row(aside.UnlockStage).ChapterID == chapterId);
 
     /// A contest that she has just won for the first time may have left one behind.
     public static void Announce(int stageID)
     {
-        if (StageManager.Instance.WasFirstWin(stageID) && AlbumSubStoryTemplate.All.Any(aside => aside.UnlockStage == stageID))
+        if (StageManager.Instance.WasFirstWin(stageID) && AlbumSubStoryTemplate.All.Any(aside => aside.UnlockStage == stageID && IsWhole(aside)))
             MessageBox.ShowRoll(Texts.UI_NewFight.SubStoryItemDropHintText, "album");
     }
 
@@ -45,7 +45,7 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     public static bool IsWhole(AlbumSubStoryData aside) => aside.StoryID > 0 && StageTemplate.GetData(aside.UnlockStage) != null;
 
     public static bool IsOpen(AlbumSubStoryData aside) => StageManager.Instance.IsStageCompleted(aside.UnlockStage);
-    public bool IsNew(AlbumSubStoryData aside) => IsOpen(aside) && !readAsides.Contains(aside.ID);
+    public bool IsNew(AlbumSubStoryData aside) => IsWhole(aside) && IsOpen(aside) && !readAsides.Contains(aside.ID);
 
     public static AlbumTale TaleOf(AlbumSubStoryData aside) =>
         new(aside.ID, [aside.StoryID], IsOpen(aside) ? "" : Localization.Format(aside.UnlockTipsIndex, Localization.GetText(StageTemplate.Row(aside.UnlockStage).StageNameIndex)));

@@ -4,7 +4,7 @@ public partial class UI_AlbumSubStory
 {
     const int PeopleInSight = 6;
 
-    readonly NPCData[] people = [.. AlbumSubStoryTemplate.All.Select(aside => aside.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
+    readonly NPCData[] people = [.. AlbumSubStoryTemplate.All.Where(AlbumManager.IsWhole).Select(aside => aside.NPCID).Distinct().Select(NPCTemplate.GetData).OfType<NPCData>()];
 
     AlbumTale[] asides = [];
 

@@ -16,15 +16,17 @@ public partial class UI_PVP_RankList
         Ask(isFriends ?? true);
     }
 
-    async void Ask(bool friends)
+    void Ask(bool friends)
     {
         isFriends = friends;
-        var answer = await Call(friends ? Server.Pvp.get_friend_ranklist() : Server.Pvp.get_world_ranklist());
-        // She has touched the other tab meanwhile.
-        if (friends != isFriends) return;
+        ranking.Ask(friends ? Server.Pvp.get_friend_ranklist() : Server.Pvp.get_world_ranklist(), Read);
+    }
+
+    (Standing[], Standing) Read(GetPVPRankListResponseData answer)
+    {
         var (info, total) = (Arena.Info!, Arena.Info!.world_ranktotal);
         PVPRankListData own = new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, info.rankscore, Player.Me.Exp, Player.Me.CurHeadframe);
-        ranking.Show([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(friends ? 0 : info.world_rankindex, own, total));
+        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(isFriends == true ? 0 : info.world_rankindex, own, total));
     }
 
     static Standing Place(int rank, PVPRankListData data, int total) => new(

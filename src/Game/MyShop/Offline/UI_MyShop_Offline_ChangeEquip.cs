@@ -9,8 +9,6 @@ public partial class UI_MyShop_Offline_ChangeEquip
     int score;
 
     static MyShopManager Shop => MyShopManager.Instance;
-    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
 
     /// What the figure had on by itself isn't the player's to show.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: > 0 })];
@@ -47,8 +45,8 @@ public partial class UI_MyShop_Offline_ChangeEquip
     async void OpenSuits()
     {
         var best = await Call(Server.MyShop.get_topic_equips(topic.ID));
-        if (best.equips.Length > 0) UI_DressSuitOrHistory.Open(Search);
-        else UI_EquipSuitList.Open(Search);
+        if (best.equips.Length > 0) UI_DressSuitOrHistory.Open(UI_EquipList.SearchParam);
+        else UI_EquipSuitList.Open(UI_EquipList.SearchParam);
     }
 
     async void PutOnBestOutfit()

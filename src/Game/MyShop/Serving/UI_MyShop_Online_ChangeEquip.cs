@@ -16,7 +16,6 @@ public partial class UI_MyShop_Online_ChangeEquip
     string reaction = "";
 
     static MyShopManager Shop => MyShopManager.Instance;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
 
     /// From the player's wardrobe. What the customer has come in doesn't count.
     EquipItem[] Lent => [.. model.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: > 0 } && !IsHerOwn(equip.TemplateID))];

@@ -14,9 +14,6 @@ public partial class UI_StageChangeEquip
     bool IsFalling => trend < 0;
     int changes, gradesReached;
 
-    static SearchParam? Search => UIManager.GetUI<UI_EquipList>()?.SearchParam;
-    static bool IsListNarrowed => UIManager.GetUI<UI_EquipList>()?.IsNarrowed == true;
-
     /// Her own hair and underwear come by themselves. They don't count in a contest.
     IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
 
@@ -101,15 +98,15 @@ public partial class UI_StageChangeEquip
     async void OpenSuits()
     {
         var best = await Call(Server.Stage.getstage(stageID));
-        if (best.equip is { Length: > 0 } || EquipItemManager.Instance.GetStageLastEquipItems(stageID) != null) UI_DressSuitOrHistory.Open(Search);
-        else UI_EquipSuitList.Open(Search);
+        if (best.equip is { Length: > 0 } || EquipItemManager.Instance.GetStageLastEquipItems(stageID) != null) UI_DressSuitOrHistory.Open(UI_EquipList.SearchParam);
+        else UI_EquipSuitList.Open(UI_EquipList.SearchParam);
     }
 
-    void PutOnLastOutfit() => UIManager.GetUI<UI_EquipList>()?.PutOn(EquipItemManager.Instance.GetStageLastEquipItems(stageID), Texts.UI_StageChangeEquip.NoLastEquips);
+    void PutOnLastOutfit() => UI_EquipList.PutOn(EquipItemManager.Instance.GetStageLastEquipItems(stageID), Texts.UI_StageChangeEquip.NoLastEquips);
 
     async void PutOnBestOutfit()
     {
         var best = await Call(Server.Stage.getstage(stageID));
-        UIManager.GetUI<UI_EquipList>()?.PutOn(best.equip is { Length: > 0 } guids ? EquipItemManager.Instance.GetItemsFromEquipHistory(guids) : null, Texts.UI_StageChangeEquip.NoHighScoreEquips);
+        UI_EquipList.PutOn(best.equip is { Length: > 0 } guids ? EquipItemManager.Instance.GetItemsFromEquipHistory(guids) : null, Texts.UI_StageChangeEquip.NoHighScoreEquips);
     }
 }
