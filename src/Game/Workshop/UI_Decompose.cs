@@ -10,13 +10,16 @@ public partial class UI_Decompose
     SearchParam? search;
     EquipQualitySearchParam? quality;
     int hanging;
+
+    /// What came from the Trunk is shown, and what didn't.
+    bool fromTrunk = true, fromElsewhere = true;
     bool isUnpicking;
 
     public EquipItemTypeCategory? Category { get; private set; }
 
     int Total { get; set; }
     int Brass => Array.Find(yield, left => left.TemplateID == ItemID.Gold)?.MaxCount ?? 0;
-    bool IsSearching => search != null || quality != null;
+    bool IsSearching => search != null || quality != null || !fromTrunk || !fromElsewhere;
     Spare[] Useless => Array.FindAll(all, spare => spare.Equip.IsUseless);
     bool IsAllUseless => Useless is { Length: > 0 } useless && Array.TrueForAll(useless, spare => spare.Count == spare.Most);
 
@@ -87,7 +90,7 @@ public partial class UI_Decompose
         var fitting = EquipItemManager.SearchEquip(found.Select(spare => spare.Equip), search).ToHashSet();
         shown =
         [
-            .. found.Where(spare => fitting.Contains(spare.Equip)).OrderByDescending(spare => spare.Count > 0).ThenByDescending(IsWanted).ThenByDescending(spare => spare.Equip.IsUseless)
+            .. found.Where(spare => fitting.Contains(spare.Equip) && (spare.Equip.Template.GachaOnly ? fromTrunk : fromElsewhere)).OrderByDescending(spare => spare.Count > 0).ThenByDescending(IsWanted).ThenByDescending(spare => spare.Equip.IsUseless)
                 .ThenBy(spare => spare.Equip.Quality).ThenBy(spare => spare.Equip.TemplateID),
         ];
         controls.EquipList.Position = 0;
