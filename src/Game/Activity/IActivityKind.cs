@@ -15,6 +15,9 @@ public interface IActivityKind
     /// Some are there only for certain players.
     bool IsThere(ActivityMainData activity) => true;
 
+    /// What is new hangs in front. Null if that is the same day for everybody.
+    ulong? NewSince(ActivityMainData activity) => null;
+
     ulong EndOf(ActivityMainData activity) => activity.LastEnd;
 
     /// Something can be taken there now.
