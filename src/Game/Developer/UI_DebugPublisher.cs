@@ -1,0 +1,16 @@
+namespace Hemline;
+
+public partial class UI_DebugPublisher
+{
+    static bool IsRunning => LocalPlatform.Address != null;
+    static string Icon => IsRunning ? "link" : "pause";
+
+    async void Start()
+    {
+        await Call(LocalPublisher.Start());
+        MessageBox.ShowRoll(Texts.UI_DebugPublisher.Started, "shop");
+        Close();
+    }
+
+    static void Stop() => LocalPlatform.Stop();
+}
