@@ -49,7 +49,8 @@ sealed class Publisher : IDisposable
         address = here;
         var settings = new SdkSettings("hemline", "Hemline", "sandbox", "hemline", books.Secret, "dev");
         new PlatformAccess(here, new(here.Scheme, here.Authority, Api), settings, new()).Write(data);
-        foreach (var id in books.Untold.ToArray()) _ = TellGame(id);
+        // Whoever has started it finds everything told, if the game's server is there.
+        Task.WhenAll(books.Untold.ToArray().Select(id => TellGame(id))).Wait(Pause);
     }
 
     async Task<IResult> Command(HttpRequest request)

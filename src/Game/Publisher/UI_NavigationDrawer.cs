@@ -42,7 +42,7 @@ public partial class UI_NavigationDrawer
     void Put(float x)
     {
         position = x;
-        controls.Drawer.OffsetX = x;
+        (controls.Drawer.OffsetX, controls.Flap.OffsetX) = (x, x + Width);
         Screen.IsOld = true;
     }
 

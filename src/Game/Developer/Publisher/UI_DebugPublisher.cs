@@ -2,7 +2,8 @@ namespace Hemline;
 
 public partial class UI_DebugPublisher
 {
-    static bool IsRunning => LocalPlatform.Address != null;
+    static bool IsRunning => LocalPlatform.IsRunning;
+    static string State => IsRunning ? Texts.UI_DebugPublisher.Runs : Texts.UI_DebugPublisher.Rests;
     static string Icon => IsRunning ? "link" : "pause";
 
     async void Start()
