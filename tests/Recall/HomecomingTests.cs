@@ -5,10 +5,18 @@ namespace Hemline.Tests;
 
 public class HomecomingTests : PlayedServer
 {
-    const int Activity = 1701, Sets = 703;
+    const int Activity = 1701, Outfit = 101, Sets = 703;
     const uint Day = Calendar.DaySeconds;
 
     static readonly RecallGiftRewardTemplateData row = RecallGiftRewardTemplate.GetDataByActivityID(Activity)!;
+
+    /// Whoever is settled comes by every day.
+    static TestPlayer SignInLately()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Homecoming>().LastDay = 0);
+        return mabel;
+    }
 
     static RecallData? Told(TestPlayer player) =>
         player.Activity.getAllActivityInfo().GetValueOrDefault($"{Activity}") is { } state ? JsonSerializer.Deserialize<RecallData>(state) : null;
@@ -16,7 +24,7 @@ public class HomecomingTests : PlayedServer
     [Theory, InlineData(29, false, false), InlineData(30, false, true), InlineData(45, true, false)]
     public void Days_of_her_own_are_for_whoever_has_been_away_for_a_month(uint days, bool isGameOpen, bool isGiven)
     {
-        var mabel = SignIn("mabel");
+        var mabel = SignInLately();
         Assert.Null(Told(mabel));
         Wait((days - 1) * Day);
         if (isGameOpen) mabel.Tick();
@@ -28,7 +36,7 @@ public class HomecomingTests : PlayedServer
     [Fact]
     public void The_gift_pays_once_and_her_days_end()
     {
-        var mabel = SignIn("mabel");
+        var mabel = SignInLately();
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getBaseReward(Activity)));
         Wait(30 * Day);
         mabel.SignIn();
@@ -37,17 +45,21 @@ public class HomecomingTests : PlayedServer
         Assert.Equal(row.Rewards.Zip(before, (gift, had) => had + gift.Count), row.Rewards.Select(gift => mabel.Count(gift.TemplateID)));
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getBaseReward(Activity)));
 
+        mabel.Do(player => Goals.Count(player, Goal.KeepOutfit));
         Wait((uint)(Told(mabel)!.EndTime - Now));
         Assert.Equal(9, Told(mabel)!.DayNum);
         Wait(1);
         Assert.Null(Told(mabel));
         Assert.True(mabel.Hears(SyncFlag.Activity));
+
+        // What she had earned by then and never fetched comes after her.
+        Assert.Equal(ActivityMissionTemplate.Row(Outfit).Items.Single().Count, mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_SYSTEM).items.Single().num);
     }
 
     [Fact]
     public void What_a_day_asks_counts_from_then_on_and_of_four_sets_she_takes_one()
     {
-        var mabel = SignIn("mabel");
+        var mabel = SignInLately();
         Wait(30 * Day);
         mabel.SignIn();
         mabel.Do(player => Goals.Count(player, Goal.ClaimReward, 3));
@@ -71,7 +83,7 @@ public class HomecomingTests : PlayedServer
     [Fact]
     public void The_next_time_everything_is_there_again()
     {
-        var mabel = SignIn("mabel");
+        var mabel = SignInLately();
         mabel.Do(player => player.Grant(ItemID.Gold, 10_000));
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => Buy()));
         for (var time = 0; time < 2; time++)
@@ -80,7 +92,7 @@ public class HomecomingTests : PlayedServer
             mabel.SignIn();
             mabel.Activity.getBaseReward(Activity);
             mabel.Do(player => Goals.Count(player, Goal.KeepOutfit));
-            mabel.Mission.get_activitymission_reward(101, $"{Activity}_1", null);
+            mabel.Mission.get_activitymission_reward(Outfit, $"{Activity}_1", null);
             Buy(soups: 3);
             Assert.Equal(ErrorCode.LimitReached, Refusal(() => Buy(soups: 1)));
         }

@@ -1,6 +1,6 @@
-"""For whoever has been away for long: the table at which she was expected, and the coat that came back before her. welcome.py [1 2]"""
+"""For whoever has been away for long: the table at which she was expected, the coat that came back before her, and the banner at home. welcome.py [1 2 3]"""
 from story import *
-from home import held
+from home import BW, BH, cloth, held
 
 def table():
     """Nobody asks where she has been. The chair is warm, since the cat has only just left it."""
@@ -35,6 +35,17 @@ def coat():
     o += S('M540 456q16 30 4 74', '#B98D4C', 5) + put(icon('pack-1'), 424, 500, .72, 6)
     save('home-coat', 640, 760, o)
 
+def kept():
+    """She was away for long, and so was her coat. Dot has kept the chair warm, by standing next to it."""
+    o = R(0, 0, BW, BH, lin([(0, '#F6E3C8'), (1, '#EFC3B4')])) + ''.join(R(380 + i * 64, 0, 32, BH, '#FFFFFF', op=.22) for i in range(10)) + soft(690, 130, 340, 240, '#FFF6DC', .9)
+    o += R(380, 300, 620, 60, lin([(0, '#C98F6A'), (1, '#8E5A50')])) + R(380, 296, 620, 6, '#F0D2A4')
+    coat = ''.join(inner(p) for p in compose.paths(compose.files(['coat/camel'], 'odette', None)) if '/coat/' in p)
+    o += S('M892 -4V44', '#8A5E58', 5) + S('M852 60L892 44L932 60', '#B07A5A', 7) + put(coat, 892 - 540 * .27, 46 - 492 * .27, .27) + hat(892, 38, 70, '#7E2346', '#F2CE7E')
+    o += held(cast('dot-farthingale', 'smile'), 536, 702, 552, 178, .5)
+    o += chair(772, 346, 200, '#E3B48A', '#C4607E') + cat(772, 244, 74, '#FFFDFA', '#D9BFC6')
+    o += cloth('#FFFDFB', '#FDF3E4', '#EBCB9C')
+    save('home-chair', BW, BH, o)
+
 if __name__ == '__main__':
-    for k, f in enumerate((table, coat), 1):
+    for k, f in enumerate((table, coat, kept), 1):
         if len(sys.argv) < 2 or str(k) in sys.argv[1:]: f()

@@ -45,6 +45,16 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
         return new(items, new() { [group] = Tell(given.Activity, given.Missions) });
     }
 
+    /// What is done and was never claimed. Of several suits it is the first that she lacks.
+    public TemplateIDCount[] TakeLeft(int activity, ActivityMissionGroup[] all)
+    {
+        int[] done = [.. all.SelectMany(missions => missions.Missions.Where(id => StatusOf(activity, missions, id) == MissionStatus.Complete))];
+        if (done.Length > 0) paid.Add(activity, done);
+        return [.. done.Select(ActivityMissionTemplate.Row).SelectMany(row => RewardOf(row, FirstMissing(row))).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))];
+    }
+
+    int FirstMissing(ActivityMissionTemplateData row) => Math.Max(0, Array.FindIndex(row.Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs.Any(piece => player.Count(piece) == 0)));
+
     static IEnumerable<TemplateIDCount> RewardOf(ActivityMissionTemplateData row, int? suit) =>
         row.Suits.Length == 0 ? row.Items
         : suit >= 0 && suit < row.Suits.Length ? [.. row.Items, .. SuitTemplate.Row(row.Suits[suit.Value]).EquipTemplateIDs.Select(piece => new TemplateIDCount(piece, 1))]

@@ -12,10 +12,11 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
     public void LogIn(LoginResponseData_Player login)
     {
         var lastDay = Math.Max(hers.LastDay, Calendar.Today(login.lastlogintime));
-        hers.LastDay = Today;
+        Note();
         if (login.lastlogintime == 0) return;
-        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.Recall && activity.IsOpenAt(world.Now)))
-            if (Cells.Parse<int[]>(activity.Param2) is [var away, var days] && Today - lastDay >= away) Begin(activity, days);
+        foreach (var row in RecallGiftRewardTemplate.All)
+            if (ActivityMainTemplate.GetData(row.ActivityID) is { } activity && activity.IsOpenAt(world.Now)
+                && Cells.Parse<int[]>(activity.Param2) is [var away, var days] && Today - lastDay >= away) Begin(activity, days);
     }
 
     void Begin(ActivityMainData activity, int days)
@@ -28,13 +29,17 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
 
     public void Beat()
     {
-        if (hers.LastDay != Today) hers.LastDay = Today;
-        if (hers.Activity == 0) return;
-        if (world.Now <= hers.EndTime)
-        {
-            player.BeatAt(hers.EndTime + 1);
-            return;
-        }
+        Note();
+        if (hers.Activity != 0) player.BeatAt(hers.EndTime + 1);
+    }
+
+    /// She is here today. What she has earned and never fetched comes by mail when her days are over.
+    void Note()
+    {
+        if (hers.LastDay < Today) hers.LastDay = Today;
+        if (hers.Activity == 0 || world.Now <= hers.EndTime) return;
+        var left = new ActivityMissions(player, world).TakeLeft(hers.Activity, Given);
+        if (left.Length > 0) Post.Send(world, player, "Recall.Over", "", left);
         hers.Activity = 0;
         player.Notify(SyncFlag.Activity);
     }
@@ -42,15 +47,16 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
     bool IsOn(ActivityMainData activity) => activity.ID == hers.Activity && world.Now <= hers.EndTime;
 
     static int ShopOf(ActivityMainData activity) => Cells.Parse<int>(activity.Param1);
-    static RecallGiftRewardTemplateData RowOf(ActivityMainData activity) =>
-        RecallGiftRewardTemplate.GetDataByActivityID(activity.ID) ?? throw new Refused(ErrorCode.NotOpen);
+    RecallGiftRewardTemplateData? Row => RecallGiftRewardTemplate.GetDataByActivityID(hers.Activity);
 
     public int ShopOf(ActivityMainData activity, string? season) => IsOn(activity) ? ShopOf(activity) : 0;
 
+    public ActivityMissionGroup[] MissionsOf(ActivityMainData activity) => IsOn(activity) ? Given : [];
+
     /// What a day asks counts from then on to the end.
-    public ActivityMissionGroup[] MissionsOf(ActivityMainData activity) => !IsOn(activity) ? [] :
+    ActivityMissionGroup[] Given =>
     [
-        .. RowOf(activity).Days.Take(DayNum).Select((missions, day) =>
+        .. (Row?.Days ?? []).Take(DayNum).Select((missions, day) =>
             new ActivityMissionGroup($"{day + 1}", missions, hers.StartTime + (ulong)day * Calendar.DaySeconds, hers.EndTime + 1)),
     ];
 
@@ -59,16 +65,16 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
         if (!IsOn(activity)) return null;
         var goals = new ActivityMissions(player, world);
         return new RecallData(
-            activity.ID, hers.HasGift ? 1 : 0, MissionsOf(activity).ToDictionary(missions => $"{activity.ID}_{missions.Name}", missions => goals.Tell(activity.ID, missions)),
+            activity.ID, hers.HasGift ? 1 : 0, Given.ToDictionary(missions => $"{activity.ID}_{missions.Name}", missions => goals.Tell(activity.ID, missions)),
             DayNum, new ActivityShops(player, world).Tell(ShopOf(activity)), hers.StartTime, hers.EndTime);
     }
 
     public void TakeGift(ActivityMainData activity)
     {
-        if (!IsOn(activity)) throw new Refused(ErrorCode.ActivityOver);
+        if (!IsOn(activity) || Row is not { } row) throw new Refused(ErrorCode.ActivityOver);
         if (hers.HasGift) throw new Refused(ErrorCode.NothingToClaim);
         hers.HasGift = true;
-        foreach (var gift in RowOf(activity).Rewards) player.Grant(gift);
+        foreach (var gift in row.Rewards) player.Grant(gift);
     }
 }
 
