@@ -31,6 +31,9 @@ public sealed class ActivityShops(Account player, World world) : IActivityState
         return [.. ware.Contents.Select(item => player.Grant(item.TemplateID, checked(item.Count * num)))];
     }
 
+    /// Its limits begin anew for her.
+    public void Forget(int shop) => purchases.Shops.Remove(shop);
+
     Dictionary<int, int> BoughtIn(int shop) => purchases.Shops.GetValueOrDefault(shop) ?? [];
     ActivityShopSale SoldOf(ActivityShopTemplateData ware) => sales.Find(ware.ShopID, ware.ID) ?? new(ware.ShopID, ware.ID, 0);
 }
