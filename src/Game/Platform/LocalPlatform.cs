@@ -1,0 +1,43 @@
+using System.Text;
+
+namespace Hemline;
+
+/// The outside services, played by a program on this machine. Only whoever builds the game has that program.
+public static class LocalPlatform
+{
+    const string Program = "Platform.dll";
+
+    static HouseProcess? process;
+
+    public static bool IsBuilt => File.Exists(HouseProcess.PathOf(Program));
+
+    /// Null until it is started. From then on the game counts on it, also while it is stopped.
+    public static Uri? Address => process?.Address;
+
+    public static bool IsRunning => process is { Process.HasExited: false };
+
+    public static void Start()
+    {
+        if (process == null) process = new(Program, "--data", Path.Combine(Device.Folder, "platform"));
+        else if (process.Process.HasExited) process.StartAgain();
+    }
+
+    /// In the midst of whatever it does.
+    public static void Stop() => process?.Kill();
+
+    /// How it answers from now on, as Behaviour there reads it: {"seconds": 5, "status": 500, "says": "", "losesAnswers": true}.
+    public static async Task Behave(string json)
+    {
+        using var http = new HttpClient();
+        using var content = new StringContent(json, Encoding.UTF8, "application/json");
+        using var answer = await http.PutAsync(new Uri(Address!, "behaviour"), content);
+        answer.EnsureSuccessStatusCode();
+    }
+
+    /// The game has never heard of it.
+    public static void Forget()
+    {
+        process?.Dispose();
+        process = null;
+    }
+}

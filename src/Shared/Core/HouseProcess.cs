@@ -1,0 +1,56 @@
+using System.Diagnostics;
+
+namespace Hemline;
+
+/// A program of this house that answers beside the one that started it, and ends with it, whichever way that ends.
+public class HouseProcess : IDisposable
+{
+    readonly string[] options;
+
+    public HouseProcess(string program, params string[] options)
+    {
+        this.options = [PathOf(program), .. options, "--until-input-ends"];
+        Process = Start(port: 0);
+    }
+
+    public static string PathOf(string program) => Path.Combine(AppContext.BaseDirectory, program);
+
+    public Process Process { get; private set; }
+
+    public Uri Address { get; private set; } = null!;
+
+    protected bool IsDone { get; private set; }
+
+    /// In the midst of whatever it does.
+    public void Kill()
+    {
+        Process.Kill();
+        Process.WaitForExit();
+    }
+
+    /// At the address that clients know already.
+    public void StartAgain() => Process = Start(Address.Port);
+
+    /// The first line that it writes says where it listens. The rest must be read as well: it would wait for that some time.
+    Process Start(int port)
+    {
+        var start = new ProcessStartInfo("dotnet", [.. options, "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        var process = Process.Start(start)!;
+        Address = new(process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{options[0]} didn't start; its errors stand above"));
+        _ = Task.Run(() => PassOn(process.StandardOutput));
+        return process;
+    }
+
+    static async Task PassOn(StreamReader output)
+    {
+        while (await output.ReadLineAsync() is { } line) Console.Error.WriteLine(line);
+    }
+
+    public void Dispose()
+    {
+        IsDone = true;
+        Process.StandardInput.Close();
+        Process.WaitForExit();
+        Process.Dispose();
+    }
+}
