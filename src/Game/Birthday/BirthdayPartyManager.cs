@@ -42,7 +42,6 @@ public sealed class BirthdayPartyManager : Manager<BirthdayPartyManager>, IActiv
     readonly Dictionary<int, TownParty> parties = [];
 
     public bool Is(ActivityType type) => type == ActivityType.BirthdayParty;
-    public bool IsThere(ActivityMainData activity) => DanceActivity.Instance.IsThere(activity);
     public void Take(ActivityMainData activity, string state) => Keep(JsonSerializer.Deserialize<BirthdayInfoData>(state)!);
     public bool HasNews(ActivityMainData activity) => PartyOf(activity.ID) is { } party && (party.CanGetDailyReward || party.CanGetAllServerReward);
     public bool IsDue(ActivityMainData activity) => HasNews(activity);
