@@ -21,6 +21,12 @@ public sealed record Services
     public string AnalyticsAppKey { get; init; } = "";
     public string AnalyticsAppSecret { get; init; } = "";
 
+    /// Where our own analytics are collected. Without an address nothing leaves this machine.
+    public string AnalyticsCollector { get; init; } = "";
+
+    /// The one in settings/services.json, or what plays it here.
+    public static string Collector => LocalPlatform.Address?.ToString() ?? Settings.AnalyticsCollector;
+
     /// Nobody needs them to play.
     public static Services Read(string file)
     {
