@@ -123,6 +123,5 @@ public class BattlePassServerTests : PlayedServer
         Assert.Equal(2, Letters(mabel).Length);
     }
 
-    static Mail[] Letters(TestPlayer player) =>
-        TestServer.Current.For(player.Id, (_, world) => world.Rows<Mail>().Where($"Player = {player.Id}").Where(mail => mail.Title == "BattlePass.SeasonEnd").ToArray()).Result;
+    static Mail[] Letters(TestPlayer player) => player.Letters("BattlePass.SeasonEnd");
 }

@@ -68,6 +68,10 @@ public sealed class TestPlayer : Caller
         }
     })))).Sum();
 
+    /// What the game has written to her, by its title.
+    public Mail[] Letters(string title) =>
+        server.For(Id, (_, world) => world.Rows<Mail>().Where($"Player = {Id}").Where(mail => mail.Title == title).ToArray()).Result;
+
     public int Count(int item) => Do(player => player.Count(item));
 
     /// Gives her what she lacks of these, and says by which numbers she owns them.

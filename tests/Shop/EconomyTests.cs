@@ -14,7 +14,7 @@ public class EconomyTests : PlayedServer
             .SelectMany(pack => pack.FixedAward, (pack, got) => new Trade(pack.CostItemID, pack.PriceNow, got.TemplateID, got.Count, $"pack {pack.ID}")),
         .. ExChangeItemsTemplate.All.Select(ware => new Trade(
             ExChangeBaseTemplate.Row(ware.ShopID).CostID, ware.Total(num: 100, Card(ware.ShopID)) / 100.0, ware.TemplateID, 1, $"ware {ware.ID} of {ware.ShopID}")),
-        .. ActivityShopTemplate.All.Select(ware => new Trade(ware.Cost, ware.Price, ware.GoodsID, ware.Count, $"stall {ware.ShopID}, {ware.ID}")),
+        .. ActivityShopTemplate.All.SelectMany(ware => ware.Contents, (ware, got) => new Trade(ware.Cost, ware.Price, got.TemplateID, got.Count, $"stall {ware.ShopID}, {ware.ID}")),
         .. TollBoxWareTemplate.All.Select(ware => new Trade(ware.CostID, ware.Price, ware.TemplateID, 1, $"toll box {ware.ID}")),
         .. SalonShopTemplate.All.Select(food => new Trade(food.Price!.TemplateID, food.Price.Count, ItemID.Power, food.PowerUp, $"food {food.TemplateID}")),
         .. ActivityRewardTemplate.All.Select(ware => new Trade(

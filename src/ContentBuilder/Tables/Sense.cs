@@ -6,6 +6,7 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     public void Check()
     {
         CheckActivities();
+        CheckGoods();
         CheckWays();
         CheckLevels();
         CheckHonours();
@@ -32,6 +33,22 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         }
         foreach (var (item, line) in Rows("items.csv", new ItemTemplateDataSerializer()).Where(read => read.Row.TemplateID is BattlePassItem.Score or BattlePassItem.Ticket))
             if (BattlePassItem.PriceIn(item) == null) line.Blame("ExtParam1", $"'{item.ExtParam1}' would make it free");
+    }
+
+    /// What lies among other things in its cell, or means something else in each row.
+    void CheckGoods()
+    {
+        HashSet<string> items = [.. tables.Get<EquipItemTemplate>().Keys, .. tables.Get<ItemTemplate>().Keys], suits = [.. tables.Get<SuitTemplate>().Keys];
+        foreach (var (ware, line) in Rows("activityshop_1.csv", new ActivityShopTemplateDataSerializer()))
+            if (ware.IsSuit) CheckGood(line, "GoodsID", "suit", ware.GoodsID, suits);
+            else CheckGood(line, "GoodsID", "item", ware.GoodsID, items);
+        foreach (var (ladder, line) in Rows("activity.integral.csv", new ActivityIntegralTemplateDataSerializer()))
+            foreach (var (_, gift) in ladder.GiftArray) CheckGood(line, "GiftArray", "item", gift, items);
+    }
+
+    static void CheckGood(CsvLine line, string title, string kind, int good, HashSet<string> goods)
+    {
+        if (!goods.Contains($"{good}")) line.Blame(title, Suggestion.Missing(kind, $"{good}", goods));
     }
 
     /// Some rooms are still being furnished, and their doors are shut.

@@ -49,6 +49,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
 
+    /// OpenLimit names the stage before which nobody hears of it.
+    public static bool CanKnow(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
+
     /// All that are on and have an item on their counter.
     public static IEnumerable<ActivityMainData> SellersOf(int item) => ActivityMainTemplate.All.Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item));
 

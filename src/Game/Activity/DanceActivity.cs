@@ -12,9 +12,6 @@ public sealed class DanceActivity : Manager<DanceActivity>, IActivityKind
 
     public bool Is(ActivityType type) => type == ActivityType.Dance;
 
-    /// What it tells of shall not come before the stage that leads up to it.
-    public bool IsThere(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
-
     public void Take(ActivityMainData activity, string state) => StageExchangeManager.Instance.Keep(activity.ID, JsonSerializer.Deserialize<Dictionary<string, int>>(state)!);
     public bool HasNews(ActivityMainData activity) => StageExchangeManager.Instance.HasNews(activity);
     public bool Sells(ActivityMainData activity, int item) => StageExchangeManager.Instance.Sells(activity, item);

@@ -12,8 +12,8 @@ public interface IActivityKind
     /// How far she is with a group of its missions.
     void Take(ActivityMainData activity, string group, MissionData[] missions) { }
 
-    /// Some are there only for certain players.
-    bool IsThere(ActivityMainData activity) => true;
+    /// What it tells of shall not come before the stage that leads up to it.
+    bool IsThere(ActivityMainData activity) => ActivityManager.CanKnow(activity);
 
     ulong EndOf(ActivityMainData activity) => activity.LastEnd;
 

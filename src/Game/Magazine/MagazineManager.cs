@@ -12,10 +12,9 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
     /// From then on it prints rooms of its readers.
     public static bool CanContribute => Clock.Now >= UpdateManager.Instance.ServerMapping!.MagazineUnLockTimeStamp;
 
-    public static IEnumerable<ActivityMagazineTemplateData> PastIssues => ActivityMagazineTemplate.All.Where(issue => issue.Activity.EndTime < Now && CanKnow(issue.Activity));
-
-    /// It writes about people and places that she shall meet first.
-    static bool CanKnow(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
+    /// They write about people and places that she shall meet first.
+    public static IEnumerable<ActivityMagazineTemplateData> PastIssues =>
+        ActivityMagazineTemplate.All.Where(issue => issue.Activity.EndTime < Now && ActivityManager.CanKnow(issue.Activity));
 
     static string Announced(int activity) => $"UI_ActivityMagazinePopPage_{activity}";
     static string ReadToTheEnd(int activity) => $"ReadAllPageInThisMagazine{activity}";
@@ -23,7 +22,6 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
 
     public bool Is(ActivityType type) => type == ActivityType.ActivityMagazine;
     public void Take(ActivityMainData activity, string state) => current = JsonSerializer.Deserialize<MagazineData>(state);
-    public bool IsThere(ActivityMainData activity) => CanKnow(activity);
     public bool HasNews(ActivityMainData activity) => CanGetReward(activity.ID);
 
     /// Each issue is announced once.

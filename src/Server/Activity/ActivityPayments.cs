@@ -17,6 +17,21 @@ public abstract class ActivityPayments
         All[activity] = [.. Of(activity), .. done];
     }
 
+    /// Activities that are over and owe her nothing more.
+    public HashSet<int> Settled { get; set; } = [];
+
+    /// Once it is over, what she has earned there and never fetched comes by mail.
+    public void Settle(Account player, World world, ActivityType type, string letter, Func<ActivityMainData, (int Id, TemplateIDCount[] Items)[]> waiting)
+    {
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type == type && activity.LastEnd <= world.Now))
+        {
+            if (!Settled.Add(activity.ID) || waiting(activity) is not { Length: > 0 } left) continue;
+            Add(activity.ID, [.. left.Select(one => one.Id)]);
+            Post.Send(world, player, letter, "",
+                [.. left.SelectMany(one => one.Items).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))]);
+        }
+    }
+
     /// Her client hears when another one is done.
     public void Tell(Account player, int waiting, ulong flag)
     {

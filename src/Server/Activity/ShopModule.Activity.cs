@@ -9,7 +9,7 @@ public sealed partial class ShopModule
         if (!activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
         var shop = Modules.Activities(player, world).Max(kind => kind.ShopOf(activity, seasonid));
         var shops = new ActivityShops(player, world);
-        var item = shops.Sell(shop, id, num);
-        return new([item], shops.Tell(shop), shops.CountIn(shop));
+        var items = shops.Sell(shop, id, num);
+        return new(items, shops.Tell(shop), shops.CountIn(shop));
     }
 }

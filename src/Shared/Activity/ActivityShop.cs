@@ -5,16 +5,21 @@ namespace Hemline;
 public sealed record ActivityShopBaseTemplateData(
     int ShopID, [Names("text")] string ShopName, bool IsEnable, [Names("item")] int CostID, [Spare] string PropType, ulong StartTime, ulong EndTime, [Since(1), Filled] int ShopLimit) : IPeriod;
 
-/// A ware. Discount is what is paid of the price, in per cent. StoreLimit is for the whole town, BuyLimit for each player; 0 sets none.
+/// A ware: so many of an item, or a whole suit. Discount is what is paid of the price, in per cent. StoreLimit is for the whole town, BuyLimit for each player; 0 sets none.
 [Table("activityshop_1.txt", Name = "ActivityShopTemplate")]
 public sealed record ActivityShopTemplateData(
-    [Key] int ShopID, [Key] int ID, [Names("item")] int GoodsID, [Spare] int GoodsType, [Filled] int Count, [Names("item")] int Cost, [Filled] int OriginalPrice,
+    [Key] int ShopID, [Key] int ID, int GoodsID, [Spare] int GoodsType, [Filled] int Count, [Names("item")] int Cost, [Filled] int OriginalPrice,
     [Blank] int DiscountPrice, [Filled] int Discount, bool IsNew, bool IsEnable, [Spare] int ExChangeItemType, ulong StartTime, ulong EndTime,
     [Blank] int StoreLimit, [Blank] int BuyLimit) : IPeriod
 {
-    const int MostAtOnce = 999, FullPrice = 100;
+    const int MostAtOnce = 999, FullPrice = 100, Suit = 4;
 
-    public bool IsOneOfAKind => ItemTemplate.IsOneOfAKind(GoodsID) || ItemTemplate.GetData(GoodsID)?.Type == ItemType.Blueprint;
+    public bool IsSuit => GoodsType == Suit;
+
+    /// What one gets for its price.
+    public IEnumerable<TemplateIDCount> Contents => IsSuit ? SuitTemplate.Row(GoodsID).EquipTemplateIDs.Select(piece => new TemplateIDCount(piece, 1)) : [new(GoodsID, Count)];
+
+    public bool IsOneOfAKind => IsSuit || ItemTemplate.IsOneOfAKind(GoodsID) || ItemTemplate.GetData(GoodsID)?.Type == ItemType.Blueprint;
 
     /// Of one. Nothing shrinks to nothing.
     public int Price =>

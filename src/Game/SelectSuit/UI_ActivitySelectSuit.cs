@@ -1,0 +1,19 @@
+namespace Hemline;
+
+public partial class UI_ActivitySelectSuit
+{
+    SuitData[] suits = [];
+
+    ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
+
+    /// Whoever has looked through the rail finds the stall again.
+    protected override bool ComesBack => true;
+
+    protected override void OnOpening() => suits = [.. ActivitySelectSuitManager.WaresOf(Activity).Select(ware => SuitTemplate.Row(ware.GoodsID))];
+
+    void Choose()
+    {
+        if (suits.Length > 0 && ActivityManager.IsActivityOpen(ActivityID)) UI_ActivitySelectSuitExChange.Open(ActivityID);
+        else MessageBox.ShowRoll(Texts.UI_ActivitySelectSuitExChange.TimeOver, "clock");
+    }
+}

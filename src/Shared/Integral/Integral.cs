@@ -1,0 +1,33 @@
+namespace Hemline;
+
+/// A ladder of points: MissionArray are the missions that earn them, GiftArray what is given at how many. With Type 1 each mission says what it is worth.
+[Table("activity.integral.txt", Name = "ActivityIntegralTemplate")]
+public sealed record ActivityIntegralTemplateData(
+    [Names("activity.main")] int ID, int Type, [Names("mission.activity")] int[] MissionArray, KeyValuePair<int, int>[] GiftArray, [Spare] int[] SuitID,
+    [Names("text")] string DescIndex, [Names("text")] string TitleIndex, [Names("picture")] string BgPath)
+{
+    public IntegralGoal[] Goals => [.. MissionArray.Select(id => new IntegralGoal(ActivityMissionTemplate.Row(id)))];
+}
+
+/// A mission of a ladder. Its third parameter says what it is worth, not what it must be like.
+public sealed record IntegralGoal(ActivityMissionTemplateData Mission) : IGoal
+{
+    public int Type => Mission.Type;
+    public int Count => Mission.Count;
+    public string Param1 => Mission.Param1;
+    public string Param2 => Mission.Param2;
+    public string Param3 => "";
+    public int Points => Cells.Parse<int>(Mission.Param3);
+}
+
+/// Num: her points. Got: the places in GiftArray that she has claimed.
+public sealed record IntegralInfo(int num, int[] got);
+
+public sealed record ActivityIntegralData(IntegralInfo gotinfo, DailyMissionInfo[] missions);
+
+public sealed record CommonGetAwardInfo(TemplateIDNumber[] items) : Reply;
+
+public partial interface IActivity
+{
+    CommonGetAwardInfo getmissionactivityreward(int activityid, int index);
+}

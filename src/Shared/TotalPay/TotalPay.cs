@@ -1,0 +1,25 @@
+namespace Hemline;
+
+/// What hangs on a long receipt: TargetPay is what she has paid by then, in yen, and PayTemplateID the thing that marks it.
+[Table("activity_totalpay_reward.txt", Name = "ActivityTotalPayTemplate")]
+public sealed record ActivityTotalPayRewardData(
+    [Column("ID")] int RewardID, [Filled] int TargetPay, [Names("item")] TemplateIDCount[] RewardItems, [Column("PayTemplate"), Names("item")] int PayTemplateID,
+    [Names("activity.main")] int MainActivityID);
+
+public sealed partial class ActivityTotalPayTemplate
+{
+    /// From the smallest amount to the largest.
+    public static ActivityTotalPayRewardData[] GetActivityTotalPayRewardList(int activity) =>
+        [.. All.Where(row => row.MainActivityID == activity).OrderBy(row => row.TargetPay)];
+}
+
+/// Num: what she has paid while the activity runs. Gifts: the rewards that she has had.
+public sealed record GetPayData(int num, int[] gifts);
+
+public sealed record GetRewardData(TemplateIDNumber[] items, int num, int[] gifts) : Reply;
+
+public partial interface IPayment
+{
+    [Reads] GetPayData getactivitypay();
+    GetRewardData activityreward(int itemid);
+}

@@ -1,0 +1,59 @@
+namespace Hemline.Tests;
+
+public class ReceiptTests : PlayedServer
+{
+    static readonly ActivityMainData till = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.TotalPay);
+    static readonly ActivityTotalPayRewardData[] rewards = ActivityTotalPayTemplate.GetActivityTotalPayRewardList(till.ID);
+
+    [Fact]
+    public void What_is_paid_while_the_till_prints_brings_one_thing_after_the_other_and_what_is_forgotten_comes_by_mail()
+    {
+        Wait((uint)(till.StartTime - Now) - 60);
+        var mabel = SignIn("mabel");
+        Pay(mabel, "normal_4800");
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Payment.activityreward(rewards[0].RewardID)));
+        Wait(60);
+        mabel.SignIn();
+        Assert.Equal(0, mabel.Payment.getactivitypay().num);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(rewards[0].RewardID)));
+
+        // Exactly as much as the third one wants.
+        Pay(mabel, "normal_480");
+        Pay(mabel, "normal_480");
+        Assert.Equal(rewards[2].TargetPay, mabel.Payment.getactivitypay().num);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(rewards[1].RewardID)));
+        foreach (var reward in rewards[..2])
+        {
+            var reply = mabel.Payment.activityreward(reward.RewardID);
+            Assert.Equal((reward.RewardItems.Length, reward.RewardID), (reply.items.Length, reply.gifts[^1]));
+            Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(reward.RewardID)));
+        }
+
+        Wait((uint)(till.EndTime - Now));
+        mabel.SignIn();
+        for (var beat = 0; beat < 2; beat++) mabel.Tick();
+        Assert.Equal(rewards[2].RewardItems, Assert.Single(mabel.Letters("TotalPay.Over")).Items);
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Payment.activityreward(rewards[2].RewardID)));
+    }
+
+    [Fact]
+    public void Whoever_may_spend_least_in_a_month_still_gets_to_the_end_of_the_receipt()
+    {
+        Wait((uint)(till.StartTime - Now));
+        var mabel = SignIn("mabel");
+        mabel.Payment.setage(AgeBracket.Under16);
+        while (mabel.Payment.getactivitypay().num < rewards[^1].TargetPay)
+        {
+            mabel.Payment.check();
+            Pay(mabel, "normal_960");
+        }
+        foreach (var reward in rewards) mabel.Payment.activityreward(reward.RewardID);
+        Assert.Equal(Calendar.StartOfMonth(till.StartTime), Calendar.StartOfMonth(till.EndTime - 1));
+    }
+
+    static void Pay(TestPlayer player, string product)
+    {
+        var paid = player.TestStore.pay(product);
+        player.Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
+    }
+}
