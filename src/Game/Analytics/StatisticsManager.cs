@@ -5,13 +5,13 @@ public sealed class StatisticsManager : IStatisticsManager
 {
     readonly IStatisticsManager[] all;
 
-    StatisticsManager() => all = [Adjust, Kelbra, AppsFlyer];
+    internal StatisticsManager(IAttribution byToken, IAttribution byName) => all = [Adjust = new(byToken), Kelbra, AppsFlyer = new(byName)];
 
-    public static StatisticsManager Instance { get; } = new();
+    public static StatisticsManager Instance { get; } = new(new LocalAttribution("token attribution"), new LocalAttribution("named attribution"));
 
-    public AdjustSDKManager Adjust { get; } = new(new LocalAttribution("token attribution"));
+    public AdjustSDKManager Adjust { get; }
     public KelbraStatisticsSDKManager Kelbra { get; } = new();
-    public AppsFlyerSDKManager AppsFlyer { get; } = new(new LocalAttribution("named attribution"));
+    public AppsFlyerSDKManager AppsFlyer { get; }
 
     /// Those of others start when the mapping has said for which world they count.
     public void StartAttribution(bool isProduction)

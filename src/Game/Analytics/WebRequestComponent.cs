@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Hemline;
 
 /// Asks the collector, at most five questions at once, and again when an answer fails.
-sealed class WebRequestComponent
+sealed class WebRequestComponent : Scope
 {
     const int AgentCount = 5, Attempts = 4;
     const double RetryInterval = 30, Patience = 30;
@@ -22,14 +22,14 @@ sealed class WebRequestComponent
     /// Null when each attempt has failed.
     public async Task<WebResponse?> Ask(string path, string? body)
     {
-        await agents.WaitAsync();
+        await Call(agents.WaitAsync());
         try
         {
             for (var attempt = 1; ; attempt++)
             {
                 if (await AskOnce(path, body) is { } answer) return answer;
                 if (attempt == Attempts) return null;
-                await Loop.Seconds(RetryInterval);
+                await Seconds(RetryInterval);
             }
         }
         finally

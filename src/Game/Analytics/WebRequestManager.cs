@@ -13,7 +13,7 @@ sealed class WebRequestManager : Scope
     readonly byte[] secret;
     readonly int sdkVersion;
     readonly SendDataManager queue = new();
-    readonly WebRequestComponent line = new();
+    readonly WebRequestComponent line;
     readonly TaskCompletionSource timeIsKnown = new();
 
     /// A batch may have arrived though no answer came. So no other one of its version leaves until that is settled.
@@ -25,6 +25,7 @@ sealed class WebRequestManager : Scope
     public WebRequestManager(string appKey, string appSecret, int sdkVersion)
     {
         (this.appKey, secret, this.sdkVersion) = (appKey, Encoding.UTF8.GetBytes(appSecret), sdkVersion);
+        line = Own(new WebRequestComponent());
         Listen(Loop.FocusEvent, hasFocus =>
         {
             if (!hasFocus) queue.SaveCache();

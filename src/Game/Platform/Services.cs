@@ -24,8 +24,12 @@ public sealed record Services
     /// Where our own analytics are collected. Without an address nothing leaves this machine.
     public string AnalyticsCollector { get; init; } = "";
 
-    /// The one in settings/services.json, or what plays it here.
-    public static string Collector => LocalPlatform.Address?.ToString() ?? Settings.AnalyticsCollector;
+    /// That address, or the one at which a program plays the collector here.
+    public static string Collector
+    {
+        get => LocalPlatform.Address?.ToString() ?? field;
+        internal set;
+    } = Settings.AnalyticsCollector;
 
     /// Nobody needs them to play.
     public static Services Read(string file)
