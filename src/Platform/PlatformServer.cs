@@ -23,6 +23,7 @@ public sealed class PlatformServer : IAsyncDisposable
         web.MapPut(Behaviour.Path, (Behaviour behaviour) => { Behaviour = behaviour; });
         // Each service has a file of its own, and one line here.
         Collector.Map(web, data);
+        Publisher.Map(web, data);
     }
 
     /// What goes wrong from now on.

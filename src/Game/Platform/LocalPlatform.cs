@@ -14,6 +14,8 @@ public static class LocalPlatform
     /// Null until it is started. From then on the game counts on it, also while it is stopped.
     public static Uri? Address => process?.Address;
 
+    public static bool IsRunning => process is { Process.HasExited: false };
+
     public static void Start()
     {
         if (process == null) process = new(Program, "--data", Path.Combine(Device.Folder, "platform"));

@@ -58,7 +58,7 @@ public sealed class TestStore : IStoreBilling
     }
 
     /// Null if the player has thought better of it.
-    static async Task<TestCard?> Ask(string productId)
+    internal static async Task<TestCard?> Ask(string productId)
     {
         TestCard? card = null;
         UI_TestStore.Open(productId, chosen => card = chosen);

@@ -9,7 +9,7 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     /// After that a player wonders whether anything will come.
     const double Patience = 2;
 
-    readonly IStoreBilling store = new TestStore();
+    IStoreBilling store = new TestStore();
     readonly HashSet<string> underWay = [];
     string? awaited;
     Task<InitializationFailureReason?>? opening;
@@ -27,6 +27,9 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     {
         if (UpdateManager.Instance.ServerMapping!.PaySwitch) _ = Open();
     }
+
+    /// From now on.
+    public void SellAt(IStoreBilling other) => (store, opening) = (other, null);
 
     /// Null when the store is ready. One attempt at a time; the next question begins another if this one has failed.
     async Task<InitializationFailureReason?> Open()
@@ -97,6 +100,7 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     async void GetNuqPaymentResult()
     {
         var answer = await Server.Payment.get(showLoading: false);
+        awaited = null;
         foreach (var order in answer.datas) Show(order.productid, order.orderid, order.items);
         TakeOver(answer.purchase);
     }

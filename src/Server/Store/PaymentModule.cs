@@ -18,17 +18,23 @@ public sealed partial class PaymentModule(Account player, World world) : IPaymen
             throw new Refused(ErrorCode.ReceiptNotGood);
 
         var buyer = paid.Player == player.Id ? player : world.Player(paid.Player);
-        var items = world.Rows<Payment>().Find(transactionid) == null ? Credit(buyer, paid) : [];
-        if (buyer == player) return new(transactionid, items, player.Get<Purchases>().First);
+        if (buyer == player) return new(transactionid, Credit(buyer, transactionid, StoreTemplate.Row(productid)), player.Get<Purchases>().First);
 
-        if (items is not []) TellLater(buyer, new(transactionid, productid, items));
+        CreditAway(buyer, transactionid, StoreTemplate.Row(productid));
         return new(transactionid, [], player.Get<Purchases>().First);
     }
 
-    TemplateIDNumber[] Credit(Account buyer, TestReceipt paid)
+    /// Her client hasn't asked for it, and hears of it with the next heartbeat.
+    internal void CreditAway(Account buyer, string orderId, StoreTemplateData product)
     {
-        var product = StoreTemplate.Row(paid.Product);
-        world.Rows<Payment>().Save(new(paid.OrderId, buyer.Id, product.ProductID, product.Money, world.Now));
+        if (Credit(buyer, orderId, product) is not [] and var items) TellLater(buyer, new(orderId, product.ProductID, items));
+    }
+
+    /// Nothing if that order has been made good before.
+    TemplateIDNumber[] Credit(Account buyer, string orderId, StoreTemplateData product)
+    {
+        if (world.Rows<Payment>().Find(orderId) != null) return [];
+        world.Rows<Payment>().Save(new(orderId, buyer.Id, product.ProductID, product.Money, world.Now));
         if (StoreVIPCardTemplate.GetData(product.TemplateID) != null) return [buyer.Grant(product.TemplateID)];
 
         // Whoever holds that pass already has its worth in diamonds.

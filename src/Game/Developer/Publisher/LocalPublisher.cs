@@ -1,0 +1,61 @@
+using Nuq;
+
+namespace Hemline;
+
+/// Stands in for the publisher's part on a device. Behind it is the platform on this machine, and whoever builds the game can pay there with nothing.
+public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
+{
+    const string Account = "nuq_", Cancelled = "Cancel";
+
+    public PlatformAccess Access => access;
+    public CommunityInfo CommunityInfo => new(available: true, Texts.UI_NavigationDrawer.Community);
+
+    /// Begins with the platform's program, and says who sits here.
+    public static async Task Start()
+    {
+        LocalPlatform.Start();
+        var access = PlatformAccess.Read(Path.Combine(Device.Folder, PublisherCallback.Papers))!;
+        var profile = LocalAccount.Of(Account).UserId;
+        var user = (await Loop.Outside(new CoreApi(access.Platform, access.Settings).CheckUser(profile))).result;
+        SdkPlugin.Initialize(new LocalPublisher(access with
+        {
+            Login = new(user.user_id, profile, new(user.oauth_token, user.oauth_token_secret), new(user.st, DateTime.UtcNow)),
+        }));
+        PublisherManager.Begin();
+    }
+
+    public async Task<WebViewEvent> OpenWebView(WebViewPageKind kind, string? url) => url == null ? await ShowPage($"{kind}") : await Pay(url);
+
+    static async Task<WebViewEvent> ShowPage(string name)
+    {
+        UI_PublisherPage.Open(name);
+        await UIManager.Closed(nameof(UI_PublisherPage));
+        return new(WebViewEventKind.Cancelled);
+    }
+
+    /// On the sheet of the test store, which behaves as the player says.
+    static async Task<WebViewEvent> Pay(string url)
+    {
+        var payment = NuqJson.Read<Payment>(await Ask(HttpMethod.Get, url));
+        var card = await TestStore.Ask(StoreTemplate.All.First(row => row.NuqProductID == payment.paymentItems[0].itemId).ProductID);
+        await Ask(HttpMethod.Post, $"{url}/{card?.ToString() ?? Cancelled}");
+        return new(card switch { null => WebViewEventKind.Cancelled, TestCard.Declined => WebViewEventKind.Failed, _ => WebViewEventKind.Succeeded });
+    }
+
+    static async Task<string> Ask(HttpMethod method, string url) => (await Loop.Outside(CoreApi.RawRequest(method, url, null, null, OAuthKind.None, new("", "")))).Text;
+
+    public async Task<RecommendedGame[]> GetRecommendedGames() => NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games"));
+
+    public void OpenRecommendedGame(string appId) => _ = ShowPage("GameStore");
+    public void OpenGameStore() => _ = ShowPage("GameStore");
+    public void OpenMyGames() => _ = ShowPage("MyGames");
+    public void OpenInformation() => _ = ShowPage("Information");
+    public void OpenTermsOfServiceView() => _ = ShowPage("Terms");
+    public void OpenCommunity() => _ = ShowPage("Community");
+
+    public async void OpenUpgradeDialogForGuest()
+    {
+        if (await MessageBox.Ask(Texts.UI_PublisherPage.Upgrade, Texts.UI_PublisherPage.UpgradeText, Texts.UI_PublisherPage.Join, Texts.UI_PublisherPage.Later))
+            await Ask(HttpMethod.Post, $"{access.Platform}upgrade/{access.Login.userId}");
+    }
+}

@@ -1,0 +1,38 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+/// What hangs out of something that can be pulled: it says how far the finger has gone on, and how fast.
+public sealed class Pull : Widget, IHeld
+{
+    float last;
+    double lastTime;
+
+    public bool IsHeld { get; private set; }
+
+    /// Since the last time, to the right.
+    public float Way { get; private set; }
+
+    /// In units a second. A finger that has stopped has none.
+    public float Speed { get; private set; }
+
+    public void Take(SKPoint finger) => (last, lastTime, Speed, IsHeld) = (OnScreen(finger), Clock.Time, 0, true);
+
+    public void Follow(SKPoint finger)
+    {
+        var now = OnScreen(finger);
+        Way = now - last;
+        Speed = Way / (float)Math.Max(Loop.FrameSeconds, Clock.Time - lastTime);
+        (last, lastTime) = (now, Clock.Time);
+        Change?.Invoke();
+    }
+
+    public void LetGo()
+    {
+        IsHeld = false;
+        Change?.Invoke();
+    }
+
+    /// What is pulled comes along with the finger.
+    float OnScreen(SKPoint finger) => finger.X + PlaceOnScreen.Left;
+}

@@ -1,0 +1,101 @@
+using Nuq;
+
+namespace Hemline;
+
+public partial class UI_NavigationDrawer
+{
+    const string HasSwipeNavigationBeenShown = "Nuq.NavigationDrawer.HasSwipeNavigationBeenShown";
+    const float Width = 640, Near = 3.6f, Swing = 480;
+    const double SlideSeconds = 0.3, HintSeconds = 3.6;
+
+    /// Of the drawer's left edge: 0 when it is open.
+    float position = -Width;
+
+    /// The latest slide; an earlier one has nothing to say any more.
+    int slide;
+    bool isSliding, isHinting, isAsking, isMember;
+    RecommendedGame[] games = [];
+
+    bool IsOut => position > -Width;
+    static INativePlugin Plugin => SdkPlugin.nativeBridge;
+    static CommunityInfo Community => SdkPlugin.IsThere ? Plugin.CommunityInfo : new();
+
+    /// Closed, it leaves the back key to whatever lies below.
+    protected override bool AnswersBack => IsOut;
+
+    protected override void OnOpening()
+    {
+        if (isOpen) Put(0);
+    }
+
+    protected override async void OnOpen()
+    {
+        if (!SdkPlugin.IsThere) return;
+        games = await Call(Plugin.GetRecommendedGames());
+        if (PlayerPrefsEX.GetBool(HasSwipeNavigationBeenShown, isGlobal: true)) return;
+        PlayerPrefsEX.SetBool(HasSwipeNavigationBeenShown, true, isGlobal: true);
+        isHinting = true;
+        await Seconds(HintSeconds);
+        isHinting = false;
+    }
+
+    void Put(float x)
+    {
+        position = x;
+        (controls.Drawer.OffsetX, controls.Flap.OffsetX) = (x, x + Width);
+        Screen.IsOld = true;
+    }
+
+    /// It goes with the finger, and then where that has thrown it.
+    void Follow()
+    {
+        isHinting = false;
+        if (isSliding) return;
+        var flap = controls.DraggableRect;
+        if (flap.IsHeld) Put(Math.Clamp(position + flap.Way, -Width, 0));
+        else if (flap.Speed > Swing || flap.Speed >= -Swing && position >= -Width / 2) SlideIn();
+        else SlideOut();
+    }
+
+    void SlideIn() => Slide(0, Ease.OutQuad);
+    void SlideOut() => Slide(-Width, Ease.InQuad);
+
+    async void Slide(float to, Ease ease)
+    {
+        var way = Math.Abs(to - position);
+        var own = ++slide;
+        if (way < Near)
+        {
+            Put(to);
+            return;
+        }
+        isSliding = true;
+        await Change(position, to, SlideSeconds * way / Width, x => { if (own == slide) Put(x); }, ease);
+        if (own == slide) isSliding = false;
+    }
+
+    /// Guests are first asked to become members.
+    async void ForMembers(Action open)
+    {
+        if (isAsking) return;
+        isAsking = true;
+        try
+        {
+            isMember = isMember || (await Call(SdkPlugin.Ask(api => api.GetMyProfile()))).GetFirstEntry()?.IsGuest == false;
+            if (isMember) open();
+            else Plugin.OpenUpgradeDialogForGuest();
+        }
+        catch (Exception error) when (error is HttpRequestException or TimeoutException)
+        {
+            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+        }
+        finally
+        {
+            isAsking = false;
+        }
+    }
+
+    public void Play(RecommendedGame game) => Plugin.OpenRecommendedGame(game.appId);
+
+    static void Show(WebViewPageKind page) => _ = Plugin.OpenWebView(page);
+}

@@ -1,0 +1,189 @@
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Nuq;
+
+namespace Hemline.Platform;
+
+/// The publisher: knows its players, takes no money for what they buy, and tells the game's server until that has heard.
+sealed class Publisher : IDisposable
+{
+    const string Api = "api/rest", Guest = "1", Member = "2";
+
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(2), TimeToCheck = TimeSpan.FromSeconds(20);
+    static readonly RecommendedGame[] games = [new("kites", "Kites over Quince Street"), new("tea", "The Last Teapot")];
+
+    readonly Lock turning = new();
+    readonly HttpClient post = new() { Timeout = TimeSpan.FromSeconds(10) };
+    readonly CancellationTokenSource end = new();
+    readonly string file;
+    readonly Books books;
+    Uri address = null!;
+
+    Publisher(string data)
+    {
+        file = Path.Combine(data, "publisher-books.json");
+        books = File.Exists(file) ? NuqJson.Read<Books>(File.ReadAllText(file)) : new();
+    }
+
+    /// The game finds its papers beside the books.
+    public static void Map(WebApplication web, string data)
+    {
+        var publisher = new Publisher(data);
+        web.MapPost("/v1/api/android", publisher.Command);
+        web.Map($"/{Api}/{{resource}}/{{**path}}", publisher.Answer);
+        web.MapGet("/games", () => games);
+        web.MapPost("/upgrade/{user}", publisher.Upgrade);
+        web.MapGet("/pay/{id}", (string id) => publisher.Find(id) is { } payment ? Say(payment) : Results.NotFound());
+        web.MapPost("/pay/{id}/{how}", publisher.Pay);
+        web.Lifetime.ApplicationStarted.Register(() => publisher.Open(new(web.Urls.First()), data));
+        web.Lifetime.ApplicationStopping.Register(publisher.Dispose);
+    }
+
+    void Open(Uri here, string data)
+    {
+        address = here;
+        var settings = new SdkSettings("hemline", "Hemline", "sandbox", "hemline", books.Secret, "dev");
+        new PlatformAccess(here, new(here.Scheme, here.Authority, Api), settings, new()).Write(data);
+        // Whoever has started it finds everything told, if the game's server is there.
+        Task.WhenAll(books.Untold.ToArray().Select(id => TellGame(id))).Wait(Pause);
+    }
+
+    async Task<IResult> Command(HttpRequest request)
+    {
+        if (!IsSigned(request)) return Results.Unauthorized();
+        var asked = (JsonObject)(await JsonNode.ParseAsync(request.Body))!;
+        var profile = $"{asked["params"]?["profile_id"]}";
+        return $"{asked["command"]}" switch
+        {
+            "User.Check" or "User.St" => Say(new UserCheckResult("ok", new($"{profile}", profile, TokenSecret(profile), $"{Guid.NewGuid():N}"))),
+            _ => Results.NotFound(),
+        };
+    }
+
+    async Task<IResult> Answer(HttpRequest request, string resource, string? path)
+    {
+        if (!IsSigned(request)) return Results.Unauthorized();
+        var asks = Parameters(request).FirstOrDefault(pair => pair.Name == "xoauth_requestor_id").Value ?? "";
+        return (request.Method, resource, path?.Split('/')) switch
+        {
+            ("GET", "people", [var who, "@self"]) => Entry(new Person(who == "@me" ? asks : who, "Mabel") { grade = books.Members.Contains(asks) ? Member : Guest }),
+            ("POST", "payment", _) => Entry(Order(await Read<Payment>(request), asks)),
+            ("GET", "payment", [var user, _, _, var id]) when Find(id) is { } payment && payment.userId == user => Entry(payment),
+            ("GET", "payment", _) => Results.NotFound(),
+            _ => Say(new { entry = Array.Empty<object>() }),
+        };
+    }
+
+    Payment Order(Payment payment, string user)
+    {
+        var id = $"{Guid.NewGuid():N}";
+        payment = payment with { paymentId = id, appId = "hemline", userId = user, status = PaymentStatus.Published, transactionUrl = $"{address}pay/{id}", orderedTime = DateTime.UtcNow };
+        Change(() => books.Payments[id] = payment);
+        return payment;
+    }
+
+    /// What the player does on the page: as its buttons are named.
+    async Task<IResult> Pay(string id, string how)
+    {
+        var isPaid = how is "Good" or "Slow" or "Twice";
+        var isOpen = false;
+        Change(() =>
+        {
+            if (books.Payments.GetValueOrDefault(id) is not { status: PaymentStatus.Published } payment) return;
+            isOpen = true;
+            books.Payments[id] = payment with { status = isPaid ? PaymentStatus.Completed : PaymentStatus.Canceled, executedTime = DateTime.UtcNow };
+            if (isPaid) books.Untold.Add(id);
+        });
+        if (!isOpen) return Results.NotFound();
+        if (how == "Slow") _ = TellGame(id, TimeToCheck);
+        else if (isPaid) await Task.WhenAny(Task.WhenAll(TellGame(id), how == "Twice" ? TellGame(id) : Task.CompletedTask), Task.Delay(Pause));
+        return Results.Ok();
+    }
+
+    /// Again and again, until it says that it has heard.
+    async Task TellGame(string id, TimeSpan wait = default)
+    {
+        var payment = Find(id)!;
+        for (var isTold = false; !isTold && !end.IsCancellationRequested; wait = Pause)
+        {
+            try
+            {
+                await Task.Delay(wait, end.Token);
+                using var form = new FormUrlEncodedContent([new("paymentId", id), new("userId", payment.userId)]);
+                using var answer = await post.PostAsync(payment.callbackUrl, form, end.Token);
+                isTold = answer.IsSuccessStatusCode;
+                if (isTold) Change(() => books.Untold.Remove(id));
+            }
+            catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
+            {
+                // The game's server doesn't run, or this one ends.
+            }
+        }
+    }
+
+    Payment? Find(string id)
+    {
+        lock (turning) return books.Payments.GetValueOrDefault(id);
+    }
+
+    void Upgrade(string user) => Change(() => books.Members.Add(user));
+
+    void Change(Action change)
+    {
+        lock (turning)
+        {
+            change();
+            Files.Write(file, Encoding.UTF8.GetBytes(NuqJson.Write(books)), isSecret: true);
+        }
+    }
+
+    /// Follows from the player, so nobody has to remember it.
+    string TokenSecret(string token) => Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(books.Secret), Encoding.UTF8.GetBytes(token)));
+
+    bool IsSigned(HttpRequest request)
+    {
+        var (said, sent) = (Parameters(request), request.HttpContext.Features.Get<IHttpRequestFeature>()!.RawTarget.Split('?')[0]);
+        var token = said.FirstOrDefault(pair => pair.Name == "oauth_token").Value;
+        var query = request.Query.Select(pair => (pair.Key, (string?)pair.Value));
+        var signature = OAuthUtils.Sign(request.Method, $"{request.Scheme}://{request.Host}{sent}", [.. said.Where(pair => pair.Name != "oauth_signature"), .. query], books.Secret, token == null ? null : TokenSecret(token));
+        return said.Contains(("oauth_signature", signature));
+    }
+
+    static (string Name, string? Value)[] Parameters(HttpRequest request) =>
+    [
+        .. from pair in (AuthenticationHeaderValue.TryParse(request.Headers.Authorization, out var header) ? header.Parameter ?? "" : "").Split(',')
+           let parts = pair.Split('=', 2)
+           where parts.Length == 2
+           select (parts[0], Uri.UnescapeDataString(parts[1].Trim('"'))),
+    ];
+
+    static async Task<T> Read<T>(HttpRequest request)
+    {
+        using var reader = new StreamReader(request.Body);
+        return NuqJson.Read<T>(await reader.ReadToEndAsync());
+    }
+
+    static IResult Entry(object entry) => Say(new { entry });
+
+    static IResult Say(object what) => Results.Text(NuqJson.Write(what), "application/json");
+
+    public void Dispose()
+    {
+        end.Cancel();
+        post.Dispose();
+    }
+
+    /// Untold: paid, and the game's server hasn't heard of it.
+    sealed record Books
+    {
+        public string Secret { get; init; } = $"{Guid.NewGuid():N}";
+        public Dictionary<string, Payment> Payments { get; init; } = [];
+        public HashSet<string> Members { get; init; } = [];
+        public HashSet<string> Untold { get; init; } = [];
+    }
+}
