@@ -7,7 +7,8 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 {
     const string Account = "nuq_", Cancelled = "Cancel";
 
-    public PlatformAccess Access => access;
+    /// Once the game has forgotten the platform, nobody is signed in there.
+    public PlatformAccess Access => LocalPlatform.Address == null ? access with { Login = new() } : access;
     public CommunityInfo CommunityInfo => new(available: true, Texts.UI_NavigationDrawer.Community);
 
     /// Begins with the platform's program, and says who sits here.

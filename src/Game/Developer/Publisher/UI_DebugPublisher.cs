@@ -1,3 +1,5 @@
+using Nuq;
+
 namespace Hemline;
 
 public partial class UI_DebugPublisher
@@ -8,9 +10,16 @@ public partial class UI_DebugPublisher
 
     async void Start()
     {
-        await Call(LocalPublisher.Start());
-        MessageBox.ShowRoll(Texts.UI_DebugPublisher.Started, "shop");
-        Close();
+        try
+        {
+            await Call(LocalPublisher.Start());
+            MessageBox.ShowRoll(Texts.UI_DebugPublisher.Started, "shop");
+            Close();
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+        }
     }
 
     static void Stop() => LocalPlatform.Stop();
