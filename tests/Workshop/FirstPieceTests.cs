@@ -5,7 +5,8 @@ namespace Hemline.Tests;
 /// A newcomer opens a table for the first time, with what she has won until then.
 public class FirstPieceTests : PlayedGame
 {
-    const int Odette = 1, FirstStage = 1010101;
+    const int FirstStage = 1010101;
+    const ulong LessonsAtTheTables = 1 << 6 | 1 << 8;
 
     public FirstPieceTests() : base(Newcomer.Town().Answer, "en") { }
 
@@ -21,12 +22,17 @@ public class FirstPieceTests : PlayedGame
                 player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.A;
                 foreach (var prize in stage.First_Reward) player.Grant(prize.TemplateID, prize.Count);
             }
+            player.Get<Profile>().GuideMasks[1] &= ~LessonsAtTheTables;
         });
         Restart();
         UIManager.Open(table);
-        WaitFor(table);
-        Wait(0.5);
+        WaitFor("UI_Guide");
         Assert.True(Sees($"{table}/BlueprintList[0]/_canMakeTag"));
+        while (UIManager.IsOpen("UI_Guide"))
+        {
+            Tap("UI_Guide/EventButton");
+            Wait(1);
+        }
         Tap($"{table}/BtnMake");
         WaitFor(question);
         Tap($"{question}/BtnYes");
