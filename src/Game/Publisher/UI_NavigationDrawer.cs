@@ -17,6 +17,7 @@ public partial class UI_NavigationDrawer
     RecommendedGame[] games = [];
 
     bool IsOut => position > -Width;
+    string FlapIcon => IsOut ? "back" : "next";
     static INativePlugin Plugin => SdkPlugin.nativeBridge;
     static CommunityInfo Community => SdkPlugin.IsThere ? Plugin.CommunityInfo : new();
 
