@@ -11,6 +11,9 @@ public sealed class UpdateManager
         ShippedVersion = "inner_resource_version";
     const int Passes = 5, FramesOfSteppedProgress = 90;
 
+    /// A server that developers have chosen in place of the one in the mapping.
+    public const string ServerAddress = "ServerAddress";
+
     public static readonly Event<(ulong Done, ulong All)> DownloadResourceProgressEvent = new("UpdateManager.DownloadResourceProgressEvent");
     public static readonly Event<(int Done, int All)> CheckLocalOuterMd5ProgressEvent = new("UpdateManager.CheckLocalOuterMd5ProgressEvent");
 
@@ -41,8 +44,16 @@ public sealed class UpdateManager
     /// The last attempt to fetch the mapping found nobody there.
     public bool IsOffline { get; private set; }
 
-    /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise.
-    public Uri GameServer => new((ServerMapping?.AndroidGameServer ?? MappingServer).TrimEnd('/') + "/");
+    /// Whoever delivers the mapping answers the game's calls, too, unless that says otherwise, or a developer does.
+    public Uri GameServer => new((ChosenServer ?? ServerMapping?.AndroidGameServer ?? MappingServer).TrimEnd('/') + "/");
+
+    /// Null if nobody has chosen one. Players' games don't ask: whoever could write there would read all their letters.
+    public static string? ChosenServer =>
+#if DEBUG
+        Uri.TryCreate(PlayerPrefsEX.GetString(ServerAddress, isGlobal: true), UriKind.Absolute, out var chosen) ? chosen.OriginalString : null;
+#else
+        null;
+#endif
 
     /// What somebody has written there may be no address at all. Then nobody answers.
     string MappingServer => Uri.TryCreate(ClientVersion.MappingURL, UriKind.Absolute, out var mapping) ? mapping.GetLeftPart(UriPartial.Authority) : "http://nobody";

@@ -56,7 +56,11 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
 
     // Customers
 
-    public int WaitingCustomerCount => info.waiting_customer_count;
+    public int WaitingCustomerCount
+    {
+        get => info.waiting_customer_count;
+        set => Take(info with { waiting_customer_count = value });
+    }
     public int MaxWaitingCustomerCount => ShopLevelData.MaxCustomer;
     public int ServeCount => info.serve_count;
     public int MaxServiceCount => ShopLevelData.MaxService;

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Hemline;
 
 /// By which the server knows this installation, and so the player. Whoever has it can sign in as her.
@@ -20,6 +22,15 @@ public static class DeviceId
         }
         set => PlayerPrefsEX.SetString(Key, value, isGlobal: true);
     }
+
+    /// Belongs to an account that asks for one. It lies in a file of its own that only this user of the machine can read, and in no log. Empty if there is none.
+    public static string SecretKey
+    {
+        get => File.Exists(SecretFile) ? File.ReadAllText(SecretFile) : "";
+        set => Device.Keep(SecretFile, Encoding.UTF8.GetBytes(value), isSecret: true);
+    }
+
+    static string SecretFile => Path.Combine(Device.Folder, "accounts", "LoginSecretKey");
 
     /// Somebody has signed in elsewhere. The guest's id is kept, so that she finds her own things again.
     public static void ReplaceBy(string id)
