@@ -26,6 +26,7 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         foreach (var (activity, line) in Rows("activity.main.csv", new ActivityMainTemplateDataSerializer()))
         {
             if (activity.Type != ActivityType.WebURL) CheckWindow(line, "LoadPrefab", activity.LoadPrefab);
+            if (TableOf(activity) is { } missing) line.Blame("ID", $"{missing}.csv has nothing for this activity");
             if (activity.Type != ActivityType.LimitAchievementActivity) continue;
             foreach (var part in activity.Param1.Split(';').Select(part => part.Split(',')))
                 if (!goals.Contains(part[0])) line.Blame("Param1", Suggestion.Missing("limitachievement", part[0], goals));
@@ -35,6 +36,16 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
             if (BattlePassItem.PriceIn(item) == null) line.Blame("ExtParam1", $"'{item.ExtParam1}' would make it free");
     }
 
+    /// Where its gifts or wares should stand and don't, or null.
+    string? TableOf(ActivityMainData activity) => activity.Type switch
+    {
+        ActivityType.TotalPay when !tables.Get<ActivityTotalPayTemplate>().Rows.Any(row => row.MainActivityID == activity.ID) => "activity_totalpay_reward",
+        ActivityType.ActivityIntegral when tables.Get<ActivityIntegralTemplate>().Find(activity.ID) == null => "activity.integral",
+        ActivityType.SelectSuit when tables.Get<ActivitySelectSuitTemplate>().Find(activity.ID) == null => "activity.selectsuit",
+        ActivityType.SelectSuit when !tables.Get<ActivityShopBaseTemplate>().Keys.Contains(activity.Param1) => "activityshop_base",
+        _ => null,
+    };
+
     /// What lies among other things in its cell, or means something else in each row.
     void CheckGoods()
     {
@@ -43,7 +54,12 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
             if (ware.IsSuit) CheckGood(line, "GoodsID", "suit", ware.GoodsID, suits);
             else CheckGood(line, "GoodsID", "item", ware.GoodsID, items);
         foreach (var (ladder, line) in Rows("activity.integral.csv", new ActivityIntegralTemplateDataSerializer()))
+        {
             foreach (var (_, gift) in ladder.GiftArray) CheckGood(line, "GiftArray", "item", gift, items);
+            var most = ladder.MissionArray.Sum(id => int.TryParse(tables.Get<ActivityMissionTemplate>().Find(id)?.Param3, out var worth) ? worth : 0);
+            if (ladder.GiftArray.Length > 0 && ladder.GiftArray.Max(gift => gift.Key) is var highest && highest > most)
+                line.Blame("GiftArray", $"nobody gets {highest} points: all missions together bring {most}");
+        }
     }
 
     static void CheckGood(CsvLine line, string title, string kind, int good, HashSet<string> goods)

@@ -20,7 +20,8 @@ public sealed class ActivitySelectSuitManager : Manager<ActivitySelectSuitManage
 
     public bool IsThere(ActivityMainData activity) => told?.activityid == activity.ID && ActivityManager.CanKnow(activity);
 
-    public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.Contents.Any(piece => piece.TemplateID == item));
+    /// Whoever has had her suit finds nothing more there.
+    public bool Sells(ActivityMainData activity, int item) => LeftOf(activity) > 0 && WaresOf(activity).Any(ware => ware.Contents.Any(piece => piece.TemplateID == item));
 
     static int ShopOf(ActivityMainData activity) => Cells.Parse<int>(activity.Param1);
 
