@@ -22,7 +22,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     /// The great posters, and the small ones below, newest first.
     public static ActivityMainData[] Events => [.. ActivityMainTemplate.All.Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row))];
-    public static ActivityMainData[] OnTheWall => [.. ActivityMainTemplate.All.Where(IsActivityPageBannerOpen).OrderByDescending(row => row.StartTime)];
+    public static ActivityMainData[] OnTheWall => [.. ActivityMainTemplate.All.Where(IsActivityPageBannerOpen).OrderByDescending(row => NewSince(row) ?? row.StartTime)];
 
     [News(nameof(UI_Activity))]
     public static bool HasNews => Events.Concat(OnTheWall).Any(HasNewsOf);
@@ -46,6 +46,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static IActivityKind KindOf(ActivityMainData activity) => Array.Find(Features.ActivityKinds, kind => kind().Is(activity.Type))?.Invoke() ?? usual;
 
+    public static ulong? NewSince(ActivityMainData activity) => KindOf(activity).NewSince(activity);
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
 
@@ -104,6 +105,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         if (activity.Type == ActivityType.WebURL || IsOpen(activity)) KindOf(activity).Open(activity);
         else MessageBox.ShowRoll(PhaseOf(activity) == ActivityPhase.ToCome ? TimeOf(activity) : Texts.ActivityFinish, "clock");
     }
+
+    /// For whoever has been sent there for an item.
+    public static void EnterFor(ActivityMainData activity, int item) => KindOf(activity).OpenFor(activity, item);
 
     /// The window's name comes from a table.
     public static void Show(ActivityMainData activity, Parameters param)

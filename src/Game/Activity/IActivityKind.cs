@@ -15,6 +15,9 @@ public interface IActivityKind
     /// What it tells of shall not come before the stage that leads up to it.
     bool IsThere(ActivityMainData activity) => ActivityManager.CanKnow(activity);
 
+    /// What is new hangs in front. Null if that is the same day for everybody.
+    ulong? NewSince(ActivityMainData activity) => null;
+
     ulong EndOf(ActivityMainData activity) => activity.LastEnd;
 
     /// Something can be taken there now.
@@ -22,6 +25,9 @@ public interface IActivityKind
 
     /// Its counter has that item now.
     bool Sells(ActivityMainData activity, int item) => false;
+
+    /// For whoever looks for that item.
+    void OpenFor(ActivityMainData activity, int item) => UI_Activity.Open(OpenActivity: activity.ID);
 
     /// Worth telling a player who comes home.
     bool IsDue(ActivityMainData activity) => true;

@@ -8,15 +8,18 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
 {
     readonly PaidActivityMissions paid = player.Get<PaidActivityMissions>();
 
-    public Dictionary<string, MissionData[]> Tell()
+    /// By the name under which her client knows them.
+    Dictionary<string, (int Activity, ActivityMissionGroup Missions)> Given()
     {
         var kinds = Modules.Activities(player, world);
         return (from activity in ActivityMainTemplate.All
                 where activity.IsOpenAt(world.Now)
                 from kind in kinds
                 from missions in kind.MissionsOf(activity)
-                select (Name: $"{activity.ID}_{missions.Name}", Missions: Tell(activity.ID, missions))).ToDictionary(one => one.Name, one => one.Missions);
+                select (activity.ID, missions)).ToDictionary(one => $"{one.ID}_{one.missions.Name}");
     }
+
+    public Dictionary<string, MissionData[]> Tell() => Given().ToDictionary(one => one.Key, one => Tell(one.Value.Activity, one.Value.Missions));
 
     public MissionData[] Tell(int activity, ActivityMissionGroup missions) => [.. missions.Missions.Select(id => new MissionData(id, StatusOf(activity, missions, id)))];
 
@@ -28,12 +31,37 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     }
 
     /// What her missions pay, once.
-    public TemplateIDNumber[] Claim(int activity, ActivityMissionGroup missions, int[] ids)
+    public TemplateIDNumber[] Claim(int activity, ActivityMissionGroup missions, int[] ids, int? suit = null)
     {
         int[] done = [.. missions.Missions.Where(id => ids.Contains(id) && StatusOf(activity, missions, id) == MissionStatus.Complete)];
         paid.Add(activity, done);
-        return [.. done.SelectMany(id => ActivityMissionTemplate.Row(id).Items).Select(player.Grant)];
+        return [.. done.SelectMany(id => RewardOf(ActivityMissionTemplate.Row(id), suit)).Select(player.Grant)];
     }
+
+    public GetActivityMissionRewardData Claim(string group, int id, int? suit)
+    {
+        if (!Given().TryGetValue(group, out var given)) throw new Refused(ErrorCode.ActivityOver);
+        var items = Claim(given.Activity, given.Missions, [id], suit);
+        return new(items, new() { [group] = Tell(given.Activity, given.Missions) });
+    }
+
+    /// What is done and was never claimed. Of several suits it is the first that she lacks.
+    public TemplateIDCount[] TakeLeft(int activity, ActivityMissionGroup[] all)
+    {
+        int[] done = [.. all.SelectMany(missions => missions.Missions.Where(id => StatusOf(activity, missions, id) == MissionStatus.Complete))];
+        if (done.Length > 0) paid.Add(activity, done);
+        return [.. done.Select(ActivityMissionTemplate.Row).SelectMany(row => RewardOf(row, FirstMissing(row))).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))];
+    }
+
+    int FirstMissing(ActivityMissionTemplateData row) => Math.Max(0, Array.FindIndex(row.Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs.Any(piece => player.Count(piece) == 0)));
+
+    static IEnumerable<TemplateIDCount> RewardOf(ActivityMissionTemplateData row, int? suit) =>
+        row.Suits.Length == 0 ? row.Items
+        : suit >= 0 && suit < row.Suits.Length ? [.. row.Items, .. SuitTemplate.Row(row.Suits[suit.Value]).EquipTemplateIDs.Select(piece => new TemplateIDCount(piece, 1))]
+        : throw new Refused(ErrorCode.NothingToClaim);
+
+    /// The activity begins anew for her.
+    public void Forget(int activity) => paid.All.Remove(activity);
 
     public void Beat() =>
         paid.Tell(player, Tell().Values.Sum(missions => missions.Count(mission => mission.MissionStatus == MissionStatus.Complete)), SyncFlag.ActivityMission);

@@ -26,6 +26,8 @@ static class Settled
         player.Get<DailyMissions>(Every.Day).Given = [1, 12, 22, 32, 33, 64, 71, 72];
         foreach (var goal in new[] { Goal.EnterContest, Goal.WinContest }) Goals.Count(player, goal, Contests);
         Goals.Count(player, Goal.KeepOutfit);
+        // Whoever lets weeks go by there plays on meanwhile.
+        player.Get<Homecoming>().LastDay = int.MaxValue;
         foreach (var (conversation, said) in ReadConversations)
             player.Get<Conversations>().All[conversation] = new(world.Now, [.. said.Select(step => new SNSPathData(step, world.Now))], world.Now);
         player.Join(Newcomer.FirstHeroine, world.Now);
