@@ -106,10 +106,15 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         else MessageBox.ShowRoll(PhaseOf(activity) == ActivityPhase.ToCome ? TimeOf(activity) : Texts.ActivityFinish, "clock");
     }
 
+    /// For whoever has been sent there for an item.
+    public static void EnterFor(ActivityMainData activity, int item) => KindOf(activity).OpenFor(activity, item);
+
     /// The window's name comes from a table.
-    public static void Show(ActivityMainData activity, Parameters param)
+    public static void Show(ActivityMainData activity, Parameters param) => Show(activity.LoadPrefab, param);
+
+    public static void Show(string window, Parameters param)
     {
-        if (TemplateStore.IsForPlayers(activity.LoadPrefab)) UIManager.Open(activity.LoadPrefab, param);
+        if (TemplateStore.IsForPlayers(window)) UIManager.Open(window, param);
         else MessageBox.ShowNotOpenWarn();
     }
 

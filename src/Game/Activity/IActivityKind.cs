@@ -26,6 +26,9 @@ public interface IActivityKind
     /// Its counter has that item now.
     bool Sells(ActivityMainData activity, int item) => false;
 
+    /// For whoever looks for that item.
+    void OpenFor(ActivityMainData activity, int item) => UI_Activity.Open(OpenActivity: activity.ID);
+
     /// Worth telling a player who comes home.
     bool IsDue(ActivityMainData activity) => true;
 

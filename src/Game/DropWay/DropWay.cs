@@ -111,7 +111,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
             case DropWayType.TollBox: UI_RandomShop.Open(TemplateID); break;
             case DropWayType.TrainingHouse: TrainingHouseManager.Instance.Enter(); break;
             case DropWayType.Other: UI_Mission.Open(UI_Mission.Lasting); break;
-            case DropWayType.Activity: UI_Activity.Open(OpenActivity: Number); break;
+            case DropWayType.Activity: ActivityManager.EnterFor(ActivityMainTemplate.Row(Number), TemplateID); break;
             case DropWayType.SignIn: UI_SignIn.Open(target); break;
             case DropWayType.Collection: UI_Collection.Open(WawaBluePrint: true, suitID: Number); break;
             // Perhaps she comes from another pattern, which takes this piece. It waits for her on the way back.

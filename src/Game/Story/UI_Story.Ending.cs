@@ -24,6 +24,10 @@ public partial class UI_Story
             case StoryType.Dance:
                 // The next step begins when this one has ended.
                 break;
+            case StoryType.FoolsDay:
+                await Call(FoolsDayManager.Instance.Hear(FoolsIndex));
+                Leave();
+                break;
             case StoryType.Test:
                 isOver = true;
                 break;

@@ -40,6 +40,7 @@ public partial class UI_Story
     {
         title = StoryTemplate.GetData(StoryID) is { } story ? Localization.GetText(story.NameIndex) : "";
         if (StoryType == StoryType.Dance) isKnown = DanceManager.Instance.Knows(StoryID);
+        if (StoryType == StoryType.FoolsDay) isKnown = FoolsDayManager.Instance.HasHeard(FoolsIndex);
         Story.Begin(StoryID, goesOn);
         SetTheStage();
     }
@@ -72,7 +73,7 @@ public partial class UI_Story
         else if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Story.SkipWarnContent))) Story.SkipToEnd();
     }
 
-    bool MaySkip => StoryType is not (StoryType.StageFront or StoryType.StageBack or StoryType.Dance)
+    bool MaySkip => StoryType is not (StoryType.StageFront or StoryType.StageBack or StoryType.Dance or StoryType.FoolsDay)
         || isKnown || stage is { Difficulty: StageDifficulty.Hard } || PlayerPrefsEX.GetBool("UI_Debug.StorySkipFlag", isGlobal: false);
 
     void OpenLog()

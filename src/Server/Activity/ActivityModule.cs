@@ -11,6 +11,9 @@ public interface IActivityState
     /// The number of the shop in which it sells now, or 0. Where it has seasons, that one must be on.
     int ShopOf(ActivityMainData activity, string? season) => 0;
 
+    /// It is over, and what it had left is sold elsewhere at its full price.
+    bool SellsLeftovers(ActivityMainData activity) => false;
+
     /// What it asks of her now.
     ActivityMissionGroup[] MissionsOf(ActivityMainData activity) => [];
 }

@@ -16,14 +16,14 @@ public sealed class ActivityShops(Account player, World world) : IActivityState
 
     public int CountIn(int shop) => BoughtIn(shop).Values.Sum();
 
-    public TemplateIDNumber[] Sell(int shop, int id, int num)
+    public TemplateIDNumber[] Sell(int shop, int id, int num, bool isLeftover = false)
     {
         if (ActivityShopBaseTemplate.GetData(shop) is not { IsEnable: true } counter || ActivityShopTemplate.GetData((shop, id)) is not { IsEnable: true } ware) throw new Refused(ErrorCode.NotOpen);
         if (!world.IsOpen(counter) || !world.IsOpen(ware)) throw new Refused(ErrorCode.ActivityOver);
         if (num < 1 || num > ware.MostFor(Tell(ware)) || counter.ShopLimit > 0 && num > counter.ShopLimit - CountIn(shop)) throw new Refused(ErrorCode.LimitReached);
         if (ware.IsOneOfAKind && ware.Contents.All(item => player.Count(item.TemplateID) > 0)) throw new Refused(ErrorCode.OwnedAlready);
 
-        player.Pay(ware.Cost, (long)ware.Price * num);
+        player.Pay(ware.Cost, (long)(isLeftover ? ware.AtFullPrice : ware).Price * num);
         var bought = BoughtIn(shop);
         bought[id] = bought.GetValueOrDefault(id) + num;
         purchases.Shops[shop] = bought;

@@ -6,10 +6,12 @@ public sealed partial class ShopModule
     public ActivityShopBuyItemReceiveData activityexchange(int activityid, string? seasonid, int id, int num)
     {
         var activity = ActivityMainTemplate.Row(activityid);
-        if (!activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
-        var shop = Modules.Activities(player, world).Max(kind => kind.ShopOf(activity, seasonid));
+        var kinds = Modules.Activities(player, world);
+        var isLeftover = kinds.Any(kind => kind.SellsLeftovers(activity));
+        if (!isLeftover && !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
+        var shop = kinds.Max(kind => kind.ShopOf(activity, seasonid));
         var shops = new ActivityShops(player, world);
-        var items = shops.Sell(shop, id, num);
+        var items = shops.Sell(shop, id, num, isLeftover);
         return new(items, shops.Tell(shop), shops.CountIn(shop));
     }
 }

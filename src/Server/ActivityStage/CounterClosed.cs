@@ -7,7 +7,7 @@ public sealed class CounterClosed(Account player, World world) : IHeartbeat
 
     public void Beat()
     {
-        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.Stage))
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type is ActivityType.Stage or ActivityType.ActivityLottery))
         {
             if (world.Now < activity.LastEnd) player.BeatAt(activity.LastEnd);
             else if (player.Count(activity.CollectTemplateID) is > 0 and var left)

@@ -27,6 +27,8 @@ public sealed record ActivityShopTemplateData(
         : DiscountPrice > 0 ? DiscountPrice
         : Math.Max(1, (int)((long)OriginalPrice * Discount / FullPrice));
 
+    public ActivityShopTemplateData AtFullPrice => this with { Discount = FullPrice };
+
     /// How many a player may still take in one go.
     public int MostFor(ShopData? bought)
     {

@@ -1,0 +1,38 @@
+namespace Hemline;
+
+/// One of the three, by its place.
+public sealed record FoolsDayChapter(int Index, StoryCover Cover)
+{
+    public bool IsOpen => Index <= FoolsDayManager.Instance.HeardCount;
+    public bool IsHeard => FoolsDayManager.Instance.HasHeard(Index);
+}
+
+public partial class UI_ActivityFoolsDay
+{
+    const string Teahouse = "8";
+
+    FoolsDayChapter[] chapters = [];
+
+    ActivityMainData? Activity => ActivityMainTemplate.GetData(ActivityID) ?? FoolsDayManager.Activity;
+    bool IsOver => Activity == null || ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
+
+    /// Whoever has heard a chapter finds the next one open.
+    protected override bool ComesBack => true;
+
+    protected override void OnOpening()
+    {
+        if (Activity is { } activity) chapters = [.. FoolsDay.Stories(activity).Select((story, index) => new FoolsDayChapter(index, new(story)))];
+    }
+
+    public void Hear(FoolsDayChapter chapter)
+    {
+        if (IsOver) MessageBox.ShowRoll(Texts.UI_ActivityFoolsDay.TimeOut, "clock");
+        else if (!chapter.IsOpen) MessageBox.ShowRoll(Texts.UI_ActivityFoolsDay.StoryNotOver, "lock");
+        else UI_Story.Open(StoryType.FoolsDay, chapter.Cover.StoryID, FoolsIndex: chapter.Index);
+    }
+
+    static void GoToTeahouse()
+    {
+        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Hemline;
+
+public partial class UI_HalloweenRewardExchange
+{
+    const int FirstStage = 1010101;
+
+    ActivityWare[] wares = [];
+
+    ActivityMainData? Activity => ActivityMainTemplate.GetData(ActivityID) ?? HalloweenManager.Activity;
+    HalloweenTemplateData Stall => HalloweenTemplate.Row(Activity!.ID);
+    bool HasGone => Activity == null || ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
+    bool IsOver => (ulong)Clock.Now >= Activity!.EndTime;
+
+    string Found =>
+        IsOver ? Texts.UI_HalloweenRewardExchange.GetTreasureOver
+        : HalloweenManager.Instance.HalloweenDataFromServer is { } told ? Texts.UI_HalloweenRewardExchange.CollectText(told.receivedtimes, told.totaltimes)
+        : "";
+
+    /// Whoever looks for lights finds the stall again when she comes home.
+    protected override bool ComesBack => true;
+
+    protected override void OnOpening()
+    {
+        if (Activity is { } open) wares = [.. HalloweenManager.WaresOf(open).Select(ware => new ActivityWare(open.ID, ware))];
+    }
+
+    void GoToStages()
+    {
+        if (IsOver) MessageBox.ShowRoll(Texts.UI_HalloweenRewardExchange.GetTreasureOver, "lantern");
+        else UI_Stage.Open(ChapterFirst: FirstStage);
+    }
+}

@@ -1,0 +1,104 @@
+using System.Text.Json;
+
+namespace Hemline;
+
+/// The raffle as the server last told of it, and the way to whatever its shops sell.
+public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IActivityKind
+{
+    /// Null until the server has told of one.
+    public ActivityLotteryData? Data { get; private set; }
+
+    public ActivityLotteryTemplateData? Season => Data == null ? null : ActivityLotteryTemplate.GetData(Data.seasonid);
+    public ActivityMainData? Activity => Data == null ? null : ActivityMainTemplate.GetData(Data.activityid);
+
+    static ulong Now => (ulong)Clock.Now;
+
+    /// Null if the season that she knows is on.
+    string? WhyNot =>
+        Data == null ? Texts.ActivityLotteryNotOpen
+        : ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityLottery, Now) is not { } running ? Texts.ActivityFinish
+        : ActivityLotteryTemplate.SeasonOf(running) != Data.seasonid ? Texts.ActivityLotteryNotOpen
+        : null;
+
+    public bool IsThere => WhyNot == null && CanKnow(Activity!);
+
+    /// The cat sits on the hatch.
+    public bool IsShopShut => Data is { banbuy: not 0 };
+
+    /// Seasons that are over, the latest first.
+    public ActivityLotteryTemplateData[] PastSeasons =>
+        [.. ActivityLotteryTemplate.All.Where(season => season.EndTime < Now && season.SeasonID != Data?.seasonid).OrderByDescending(season => season.SeasonID)];
+
+    [News(nameof(UI_ActivityLotteryMain))]
+    public bool HasNews => Data is { firstin: 1 } or { redpoint: 1 };
+
+    static bool CanKnow(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
+
+    public bool Is(ActivityType type) => type == ActivityType.ActivityLottery;
+    bool IActivityKind.IsThere(ActivityMainData activity) => CanKnow(activity);
+    bool IActivityKind.HasNews(ActivityMainData activity) => HasNews && activity.ID == Data!.activityid;
+
+    /// What she has done meanwhile holds against an answer that brings nothing new.
+    public void Take(ActivityMainData activity, string state)
+    {
+        var told = JsonSerializer.Deserialize<ActivityLotteryData>(state)!;
+        if (Data == null || KeyOf(Data) != KeyOf(told)) Data = told;
+
+        static (int, int, int, int, int) KeyOf(ActivityLotteryData data) => (data.seasonid, data.activityid, data.havelotterynum, data.banbuy, data.redpoint);
+    }
+
+    public void Open(ActivityMainData activity) => Enter();
+
+    public void Enter()
+    {
+        if (IsInRightSeason()) UI_ActivityLotteryMain.Open();
+    }
+
+    /// Tells her if not.
+    public bool IsInRightSeason()
+    {
+        if (WhyNot is not { } reason) return true;
+        MessageBox.ShowRoll(reason, "clock");
+        return false;
+    }
+
+    public async Task<TemplateIDNumber> GetFreeLottery()
+    {
+        var reply = await Server.Activity.getfreelottery(Data!.seasonid);
+        Data = Data with { firstin = 0, ishavefreelottery = 1 };
+        return reply.items;
+    }
+
+    public async void ClearUpRedPoint()
+    {
+        if (Data is not { redpoint: 1 }) return;
+        await Server.Activity.setlotteryredpoint(Data.seasonid, showLoading: false);
+        Data = Data with { redpoint = 0 };
+    }
+
+    public async void ClearNoticeRewardInfo()
+    {
+        if (Data is not { rewardnotice.Length: > 0 }) return;
+        await Server.Activity.setlotteryreward(Data.activityid, showLoading: false);
+        Data = Data with { rewardnotice = [] };
+    }
+
+    // The shops
+
+    /// All that a season has ever had under the floorboards.
+    public static LotteryWare[] WaresOf(int season) => ActivityLotteryTemplate.ActivityOf(season) is not { } activity ? [] :
+        [.. ActivityShopTemplate.All.Where(ware => ware.ShopID == ActivityLotteryTemplate.ShopOf(season) && ware.IsEnable).Select(ware => new LotteryWare(activity, ware))];
+
+    /// The first season up to now that has it, or 0.
+    int SeasonWith(int item) => ActivityLotteryTemplate.All.Where(season => season.SeasonID <= Data?.seasonid).Select(season => season.SeasonID)
+        .FirstOrDefault(season => WaresOf(season).Any(ware => ware.Item == item));
+
+    public bool Sells(ActivityMainData activity, int item) => activity.ID == Data?.activityid && SeasonWith(item) > 0;
+
+    public void OpenFor(ActivityMainData activity, int item)
+    {
+        if (!IsInRightSeason() || SeasonWith(item) is not (> 0 and var season)) return;
+        if (season == Data!.seasonid) UI_ActivityLotteryBuyBlueprint.Open(templateid: item);
+        else UI_ActivityLotteryBuyBlueprintPrevious.Open(season, item);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Hemline.GameServer;
+
+public sealed partial class ActivityModule
+{
+    /// Each chapter opens when the one before has been heard.
+    public GetFoolsDayReward getreward(int id, int index)
+    {
+        var activity = ActivityMainTemplate.Row(id);
+        if (activity.Type != ActivityType.FoolsDay || !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.JokeIsOver);
+        var (heard, rewards) = (player.Get<FoolsDayChapters>(), FoolsDay.Rewards(activity));
+        if (index != heard.Of(id).Length || index >= rewards.Length || !player.Get<Stages>().IsCleared(activity.OpenLimit)) throw new Refused(ErrorCode.NothingToClaim);
+        heard.Add(id, [index]);
+        return new($"{id}", index, [.. rewards[index].Select(player.Grant)]);
+    }
+}
+
+public sealed class FoolsDayListener(Account player) : IActivityState
+{
+    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.FoolsDay ? new FoolsDayData(player.Get<FoolsDayChapters>().Of(activity.ID)) : null;
+}
+
+public sealed class FoolsDayChapters : ActivityPayments;

@@ -1,0 +1,51 @@
+namespace Hemline.GameServer;
+
+/// The lights of Lantern Night, and which of them a player has taken.
+public sealed class LanternRoad(Account player, World world) : IActivityState
+{
+    const int Hundred = 100;
+
+    public object? StateOf(ActivityMainData activity)
+    {
+        if (HalloweenTemplate.GetData(activity.ID) is not { } feast) return null;
+        var taken = player.Get<LanternsTaken>().Of(activity.ID);
+        return new HalloweenData(activity.ID, feast.Totaltimes, taken.Times, Tell(taken), new ActivityShops(player, world).Tell(feast.ShopID));
+    }
+
+    public int ShopOf(ActivityMainData activity, string? season) => HalloweenTemplate.GetData(activity.ID)?.ShopID ?? 0;
+
+    static Dictionary<string, ulong> Tell(LanternsTaken.Feast taken) => taken.BackAt.ToDictionary(light => $"{light.Key}", light => light.Value);
+
+    public HalloweenReceiveData Take(ActivityMainData activity, int id)
+    {
+        if (HalloweenTemplate.GetData(activity.ID) is not { } feast || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.LanternsAreOut);
+        var taken = player.Get<LanternsTaken>().Of(activity.ID);
+        if (taken.Times >= feast.Totaltimes) throw new Refused(ErrorCode.AllLanternsFound);
+        if (HalloweenstageTemplate.GetData(id) is not { } light || light.ActivityID != activity.ID) throw new Refused(ErrorCode.NothingToClaim);
+        var stages = player.Get<Stages>();
+        if (!stages.IsCleared(activity.OpenLimit) || !stages.IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id))
+            throw new Refused(ErrorCode.NothingToClaim);
+
+        taken.Times++;
+        taken.BackAt[id] = world.Now + (ulong)light.RefreshTime;
+        var isSpecial = player.Random(Hundred) < feast.SpecialRate;
+        return new(id, isSpecial ? HalloweenReceiveData.Special : HalloweenReceiveData.Usual, taken.Times, Tell(taken),
+            [.. (isSpecial ? light.Reward2 : light.Reward1).Select(player.Grant)]);
+    }
+}
+
+/// By the number of the activity.
+public sealed class LanternsTaken
+{
+    public Dictionary<int, Feast> All { get; set; } = [];
+
+    public Feast Of(int activity) => All.TryGetValue(activity, out var feast) ? feast : All[activity] = new();
+
+    public sealed class Feast
+    {
+        public int Times { get; set; }
+
+        /// By the number of the light: up to that second its place is empty.
+        public Dictionary<int, ulong> BackAt { get; set; } = [];
+    }
+}

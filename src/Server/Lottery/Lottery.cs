@@ -1,0 +1,148 @@
+namespace Hemline.GameServer;
+
+/// The raffles: who holds tickets, whose number has been drawn, and who knows of it. Whatever draw is due takes place when somebody asks.
+public sealed class Lottery(Account player, World world) : IActivityState, ILogin, IHeartbeat
+{
+    readonly LotteryVisits visits = player.Get<LotteryVisits>();
+    readonly Rows<LotteryHolder> holders = world.Rows<LotteryHolder>();
+    readonly Rows<LotteryWin> wins = world.Rows<LotteryWin>();
+
+    /// The one that is on, with its row among the activities.
+    public (ActivityMainData Activity, ActivityLotteryTemplateData Season)? Current =>
+        ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityLottery, world.Now) is { } activity
+        && ActivityLotteryTemplate.GetData(ActivityLotteryTemplate.SeasonOf(activity)) is { } season ? (activity, season) : null;
+
+    /// Refuses any other season than the one that is on.
+    public ActivityLotteryTemplateData Enter(int season) => Current is var (_, current) && current.SeasonID == season ? current : throw new Refused(ErrorCode.LotteryOver);
+
+    public object? StateOf(ActivityMainData activity)
+    {
+        if (Current is not var (running, season) || running != activity) return null;
+        var latest = LatestOf(season);
+        return new ActivityLotteryData(activity.ID, season.SeasonID, player.Count(season.LotteryItemID), latest > visits.Looked ? 1 : 0,
+            season.IsShopShutAt(world.Now) ? 1 : 0, season.BanBuyTime, [.. WinsToTell(season).Select(win => win.Level)],
+            visits.Free.Contains(season.SeasonID) ? 0 : 1, visits.Free.Contains(season.SeasonID) ? 1 : 0);
+    }
+
+    /// What earlier seasons have left lies on the same shelf, as long as the present one is on.
+    public bool SellsLeftovers(ActivityMainData activity) =>
+        activity.Type == ActivityType.ActivityLottery && Current is var (running, _) && activity.StartTime < running.StartTime;
+
+    public int ShopOf(ActivityMainData activity, string? season)
+    {
+        if (activity.Type != ActivityType.ActivityLottery || season != activity.Param1) return 0;
+        if (!SellsLeftovers(activity) && Enter(ActivityLotteryTemplate.SeasonOf(activity)).IsShopShutAt(world.Now)) throw new Refused(ErrorCode.CatOnHatch);
+        return ActivityLotteryTemplate.ShopOf(ActivityLotteryTemplate.SeasonOf(activity));
+    }
+
+    public TemplateIDNumber TakeFree(ActivityLotteryTemplateData season)
+    {
+        if (!visits.Free.Add(season.SeasonID)) throw new Refused(ErrorCode.NothingToClaim);
+        return player.Grant(season.LotteryItemID, season.SendLotteryNum);
+    }
+
+    public RewardListData[] WinnersOf(ActivityLotteryTemplateData season) => [.. wins.All(season.SeasonID).OrderBy(win => win.Time).ThenBy(win => win.Place).Select(Describe)];
+
+    RewardListData Describe(LotteryWin win)
+    {
+        if (PVPStrangerTemplate.Find(win.Player) is { } neighbour) return new(win.Time, win.Level, win.Player, "", "", neighbour.Frame, neighbour.Exp, win.Tickets);
+        var winner = world.Player(win.Player);
+        var profile = winner.Get<Profile>();
+        return new(win.Time, win.Level, win.Player, profile.Nickname, profile.Head, winner.HeadFrame, winner.Count(ItemID.Exp), win.Tickets);
+    }
+
+    public void HasLooked(ActivityLotteryTemplateData season) => visits.Looked = LatestOf(season);
+    public void HasBeenTold(ActivityLotteryTemplateData season) => visits.Told = LatestOf(season);
+
+    IEnumerable<LotteryWin> WinsToTell(ActivityLotteryTemplateData season) =>
+        wins.All(season.SeasonID).Where(win => win.Player == player.Id && win.Time > visits.Told).OrderBy(win => win.Time).ThenBy(win => win.Place);
+
+    ulong LatestOf(ActivityLotteryTemplateData season) => season.BanBuyTime.Where(time => time <= world.Now).DefaultIfEmpty().Max();
+
+    public void LogIn(LoginResponseData_Player login) => DrawWhatIsDue();
+
+    public void Beat()
+    {
+        foreach (var season in ActivityLotteryTemplate.All)
+        {
+            var held = player.Count(season.LotteryItemID);
+            if (held != (holders.Find(season.SeasonID, player.Id)?.Tickets ?? 0)) holders.Save(new(season.SeasonID, player.Id, held));
+        }
+        DrawWhatIsDue();
+        if (Current is not var (_, current)) return;
+        var next = current.NextAfter(world.Now);
+        player.BeatAt(next);
+        if (visits.Next != next && visits.Next != 0) player.Notify(SyncFlag.Activity);
+        visits.Next = next;
+    }
+
+    /// One after the other, so the latest says whether any is due.
+    void DrawWhatIsDue()
+    {
+        foreach (var season in ActivityLotteryTemplate.All)
+        {
+            var due = season.BanBuyTime.Where(time => time <= world.Now).Order().Reverse().TakeWhile(time => wins.Find(season.SeasonID, time, 1) == null);
+            foreach (var time in due.Reverse().ToArray()) Draw(season, time);
+        }
+    }
+
+    void Draw(ActivityLotteryTemplateData season, ulong time)
+    {
+        (string Player, int Tickets)[] floor =
+        [
+            .. holders.All(season.SeasonID).Where(holder => holder.Tickets > 0).Select(holder => (holder.Player, holder.Tickets)),
+            .. PVPStrangerTemplate.All.Select(neighbour => (neighbour.OpenID, TownInLottery.TicketsOf(neighbour, season, time))),
+        ];
+        int[] levels = [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => Enumerable.Repeat(level, season.WinnersOf(level)))];
+        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {time}");
+        foreach (var (place, holder) in drawn.Index())
+        {
+            var win = new LotteryWin(season.SeasonID, time, place + 1, levels[place], floor[holder].Player, floor[holder].Tickets);
+            wins.Save(win);
+            if (PVPStrangerTemplate.Find(win.Player) == null) Post.Send(world, world.Player(win.Player), $"Lottery.{win.Level}", "", season.PrizeOf(win.Level));
+        }
+    }
+}
+
+/// Numbers on the floor. Each ticket is one, and each is as likely as any other.
+public static class Drum
+{
+    /// To whom the drawn numbers belong, the first prize first. None is drawn twice.
+    public static int[] Draw(int[] tickets, int prizes, Luck luck, string seed)
+    {
+        var all = checked((int)tickets.Sum(held => (long)held));
+        var drawn = new List<int>();
+        while (drawn.Count < Math.Min(prizes, all))
+            if (luck.Next(all, seed) is var number && !drawn.Contains(number)) drawn.Add(number);
+        return [.. drawn.Select(HolderOf)];
+
+        int HolderOf(int number)
+        {
+            var holder = 0;
+            while ((number -= tickets[holder]) >= 0) holder++;
+            return holder;
+        }
+    }
+}
+
+/// How many tickets a player holds in a season.
+[Stored]
+public sealed record LotteryHolder([Key] int Season, [Key] string Player, int Tickets);
+
+/// Place is counted from 1 in each draw.
+[Stored]
+public sealed record LotteryWin([Key] int Season, [Key] ulong Time, [Key] int Place, int Level, string Player, int Tickets);
+
+/// What a player knows of the raffles.
+public sealed class LotteryVisits
+{
+    /// Seasons whose free tickets she has had.
+    public HashSet<int> Free { get; set; } = [];
+
+    /// The draw whose winners she has seen, and the one up to which she knows what she has won.
+    public ulong Looked { get; set; }
+    public ulong Told { get; set; }
+
+    /// When her client will hear of something new.
+    public ulong Next { get; set; }
+}

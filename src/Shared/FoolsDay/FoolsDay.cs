@@ -1,0 +1,25 @@
+namespace Hemline;
+
+/// Chapters for the first of April. Param1 of their activity has what each pays, "|" between them, Param2 their stories.
+public static class FoolsDay
+{
+    public static ActivityMainData? At(ulong now) => ActivityMainTemplate.GetInShopTimeData(ActivityType.FoolsDay, now);
+
+    public static TemplateIDCount[][] Rewards(ActivityMainData activity) => [.. activity.Param1.Split('|').Select(chapter => Cells.Parse<TemplateIDCount[]>(chapter))];
+    public static int[] Stories(ActivityMainData activity) => Cells.Parse<int[]>(activity.Param2);
+}
+
+/// The chapters that have paid her, counted from 0.
+public sealed record FoolsDayData(int[] received);
+
+public sealed record GetFoolsDayReward(string id, int index, TemplateIDNumber[] items) : Reply;
+
+public partial interface IActivity
+{
+    GetFoolsDayReward getreward(int id, int index);
+}
+
+public static partial class ErrorCode
+{
+    public const int JokeIsOver = 14000;
+}

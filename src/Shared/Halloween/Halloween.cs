@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Hemline;
+
+/// Lantern Night. A player may take so many lights (Totaltimes), and so many in a hundred are special finds. WordsInfo is who keeps the stall.
+[Table("halloween.txt", Name = "HalloweenTemplate")]
+public sealed record HalloweenTemplateData(
+    [Names("activity.main")] int ActivityID, [Names("picture")] string BgPath, [Names("activityshop_base")] int ShopID, [Names("picture")] string WordsInfo,
+    [Filled] int Totaltimes, [Filled] int SpecialRate);
+
+/// A light beside a chapter's road; EffectPosition is its foot, and MaskPath hides half of it. It pays Reward1, as a special find Reward2, and RefreshTime later another one stands there.
+/// Nobody sees it before its stage is open.
+[Table("halloweenstage.txt", Name = "HalloweenstageTemplate")]
+public sealed record HalloweenstageTemplateData(
+    int ID, [Names("activity.main")] int ActivityID, [Names("chapters")] int ChapterID, [Names("picture")] string EffectPath, Vector2 EffectPosition,
+    [Blank, Names("picture")] string MaskPath, [Blank] Vector2 MaskPosition, [Since(1), Names("picture")] string SpecialEffectPath,
+    [Names("item")] TemplateIDCount[] Reward1, [Names("item")] TemplateIDCount[] Reward2, [Filled] int RefreshTime, [Since(2)] int StageID);
+
+/// Allreceiveidarray: for each light that she has taken, after which second another one stands there.
+public sealed record HalloweenData(int activityid, int totaltimes, int receivedtimes, Dictionary<string, ulong> allreceiveidarray, ShopData[] ShopDataArray);
+
+public sealed record HalloweenReceiveData(int id, int rewardtype, int receivedtimes, Dictionary<string, ulong> allreceiveidarray, TemplateIDNumber[] items) : Reply
+{
+    public const int Usual = 1, Special = 2;
+}
+
+public partial interface IActivity
+{
+    HalloweenReceiveData receive_halloween(int activityid, int id);
+}
+
+public static partial class ErrorCode
+{
+    public const int LanternsAreOut = 14009, AllLanternsFound = 14010;
+}

@@ -1,0 +1,32 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class FoolsDayTests : PlayedServer
+{
+    static readonly ActivityMainData joke = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.FoolsDay);
+
+    static int Hear(TestPlayer player, int chapter) => Refusal(() => player.Activity.getreward(joke.ID, chapter));
+
+    [Fact]
+    public void Each_chapter_pays_once_after_the_one_before_and_only_in_April()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(account => account.Get<Stages>().Grades[joke.OpenLimit] = 3);
+        Assert.Equal(ErrorCode.JokeIsOver, Hear(mabel, 0));
+        Wait((uint)(joke.StartTime - Now));
+        mabel.SignIn();
+
+        var before = mabel.Count(ItemID.FreeRuby);
+        Assert.Equal(ErrorCode.NothingToClaim, Hear(mabel, 1));
+        mabel.Activity.getreward(joke.ID, 0);
+        Assert.Equal(before + FoolsDay.Rewards(joke)[0].Sum(item => item.Count), mabel.Count(ItemID.FreeRuby));
+        mabel.Activity.getreward(joke.ID, 1);
+        Assert.Equal(ErrorCode.NothingToClaim, Hear(mabel, 0));
+        Assert.Equal(ErrorCode.NothingToClaim, Hear(mabel, 3));
+
+        Wait((uint)(joke.EndTime - Now));
+        mabel.SignIn();
+        Assert.Equal(ErrorCode.JokeIsOver, Hear(mabel, 2));
+    }
+}

@@ -1,0 +1,92 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+public class LanternNightTests : PlayedServer
+{
+    const int Day = 86_400, FirstChapter = 1010110, BeforeTheFeast = 1010105;
+
+    static readonly ActivityMainData feast = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.Halloween);
+    static readonly HalloweenTemplateData rules = HalloweenTemplate.Row(feast.ID);
+    static readonly HalloweenstageTemplateData light = HalloweenstageTemplate.All.First(row => row.ActivityID == feast.ID);
+    static readonly HalloweenstageTemplateData farAway = HalloweenstageTemplate.All.Last(row => row.ActivityID == feast.ID);
+
+    static int Take(TestPlayer player, HalloweenstageTemplateData light) => Refusal(() => player.Activity.receive_halloween(feast.ID, light.ID));
+
+    static TestPlayer SignInFor(int won)
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(account => account.Get<Stages>().Grades = StageTemplate.All.Where(stage => stage.StageID <= won).ToDictionary(stage => stage.StageID, _ => 3));
+        return mabel;
+    }
+
+    [Fact]
+    public void A_light_pays_burns_down_and_stands_there_again()
+    {
+        var mabel = SignInFor(FirstChapter);
+        Assert.Equal(ErrorCode.LanternsAreOut, Take(mabel, light));
+        Wait((uint)(feast.StartTime - Now));
+        mabel.SignIn();
+
+        var before = mabel.Count(feast.CollectTemplateID);
+        var reply = mabel.Activity.receive_halloween(feast.ID, light.ID);
+        Assert.Equal(before + reply.items.Where(item => item.templateid == feast.CollectTemplateID).Sum(item => item.num), mabel.Count(feast.CollectTemplateID));
+        Assert.Equal((1, Now + (ulong)light.RefreshTime), (reply.receivedtimes, reply.allreceiveidarray[$"{light.ID}"]));
+        Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, light));
+        Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, farAway));
+
+        Wait((uint)light.RefreshTime + 1);
+        mabel.SignIn();
+        mabel.Activity.receive_halloween(feast.ID, light.ID);
+        Assert.Equal(2, mabel.Do(account => account.Get<LanternsTaken>().Of(feast.ID).Times));
+    }
+
+    [Fact]
+    public void Nobody_takes_a_light_before_the_feast_is_open_to_her_or_more_than_there_are()
+    {
+        var mabel = SignInFor(BeforeTheFeast);
+        Wait((uint)(feast.StartTime - Now));
+        mabel.SignIn();
+        Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, light));
+
+        mabel.Do(account => account.Get<Stages>().Grades[feast.OpenLimit] = 1);
+        mabel.Do(account => account.Get<LanternsTaken>().Of(feast.ID).Times = rules.Totaltimes - 1);
+        mabel.Activity.receive_halloween(feast.ID, light.ID);
+        Wait(Day);
+        mabel.SignIn();
+        Assert.Equal(ErrorCode.AllLanternsFound, Take(mabel, light));
+    }
+
+    [Fact]
+    public void The_stall_outlasts_the_lights()
+    {
+        var ware = ActivityShopTemplate.All.Last(row => row.ShopID == rules.ShopID);
+        var mabel = SignInFor(FirstChapter);
+        mabel.Do(account => account.Grant(feast.CollectTemplateID, ware.Price * 2));
+        Wait((uint)(feast.EndTime - Now));
+        mabel.SignIn();
+        Assert.Equal(ErrorCode.LanternsAreOut, Take(mabel, light));
+        mabel.Shop.activityexchange(feast.ID, null, ware.ID, 1);
+
+        Wait((uint)(feast.ShopEndTime - Now));
+        mabel.SignIn();
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Shop.activityexchange(feast.ID, null, ware.ID, 1)));
+    }
+
+    [Fact]
+    public void As_many_finds_are_special_as_the_table_says()
+    {
+        const int Nights = 400;
+        var mabel = SignInFor(FirstChapter);
+        Wait((uint)(feast.StartTime - Now));
+        mabel.SignIn();
+        var special = 0;
+        for (var night = 0; night < Nights; night++)
+        {
+            mabel.Do(account => account.Get<LanternsTaken>().All.Clear());
+            if (mabel.Activity.receive_halloween(feast.ID, light.ID).rewardtype == HalloweenReceiveData.Special) special++;
+        }
+        // Within three times the usual deviation.
+        Assert.InRange(special, Nights * rules.SpecialRate / 100 - 17, Nights * rules.SpecialRate / 100 + 17);
+    }
+}
