@@ -20,7 +20,7 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         : ActivityLotteryTemplate.SeasonOf(running) != Data.seasonid ? Texts.ActivityLotteryNotOpen
         : null;
 
-    public bool IsThere => WhyNot == null && CanKnow(Activity!);
+    public bool IsThere => WhyNot == null && ActivityManager.CanKnow(Activity!);
 
     /// The cat sits on the hatch.
     public bool IsShopShut => Data is { banbuy: not 0 };
@@ -32,10 +32,7 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
     [News(nameof(UI_ActivityLotteryMain))]
     public bool HasNews => Data is { firstin: 1 } or { redpoint: 1 };
 
-    static bool CanKnow(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
-
     public bool Is(ActivityType type) => type == ActivityType.ActivityLottery;
-    bool IActivityKind.IsThere(ActivityMainData activity) => CanKnow(activity);
     bool IActivityKind.HasNews(ActivityMainData activity) => HasNews && activity.ID == Data!.activityid;
 
     /// What she has done meanwhile holds against an answer that brings nothing new.
@@ -49,9 +46,18 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
 
     public void Open(ActivityMainData activity) => Enter();
 
+    /// How the first draw went is told once.
     public void Enter()
     {
-        if (IsInRightSeason()) UI_ActivityLotteryMain.Open();
+        if (!IsInRightSeason()) return;
+        var heard = $"ActivityLotteryManager.HasHeard{Activity!.FirstStory}";
+        if (Activity.FirstStory == 0 || Season!.BanBuyTime[0] > Now || PlayerPrefsEX.GetBool(heard, isGlobal: false))
+        {
+            UI_ActivityLotteryMain.Open();
+            return;
+        }
+        PlayerPrefsEX.SetBool(heard, true, isGlobal: false);
+        UI_Story.Open(StoryType.None, Activity.FirstStory, closingCallback: () => UI_ActivityLotteryMain.Open());
     }
 
     /// Tells her if not.

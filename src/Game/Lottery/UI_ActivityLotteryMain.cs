@@ -5,7 +5,8 @@ public sealed record FloorTicket(float X, float Y, float Size, float Turn);
 
 public partial class UI_ActivityLotteryMain
 {
-    const float WalkSeconds = 2.4f, SeatX = 350;
+    /// From the door to the warm patch, as far as her legs carry her in that time.
+    const float Way = 820, WalkSeconds = 2.1f;
 
     /// More wouldn't be seen for the cat.
     static readonly FloorTicket[] places =
@@ -61,7 +62,7 @@ public partial class UI_ActivityLotteryMain
     {
         if (isComing || isAsking || free != null || HasWon) return;
         isComing = true;
-        await Move(controls.Walking, x: SeatX, seconds: WalkSeconds, ease: Ease.Linear);
+        await Move(controls.Walking, x: Way, seconds: WalkSeconds, ease: Ease.Linear);
         AudioManager.Instance.PlaySound("sound/effects/cat_home");
         isSeated = true;
     }

@@ -21,7 +21,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         var latest = LatestOf(season);
         return new ActivityLotteryData(activity.ID, season.SeasonID, player.Count(season.LotteryItemID), latest > visits.Looked ? 1 : 0,
             season.IsShopShutAt(world.Now) ? 1 : 0, season.BanBuyTime, [.. WinsToTell(season).Select(win => win.Level)],
-            visits.Free.Contains(season.SeasonID) ? 0 : 1, visits.Free.Contains(season.SeasonID) ? 1 : 0);
+            CanTakeFree(season) ? 1 : 0, CanTakeFree(season) ? 0 : 1);
     }
 
     /// What earlier seasons have left lies on the same shelf, as long as the present one is on.
@@ -35,9 +35,13 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         return ActivityLotteryTemplate.ShopOf(ActivityLotteryTemplate.SeasonOf(activity));
     }
 
+    /// After the last draw a ticket would be good for nothing.
+    bool CanTakeFree(ActivityLotteryTemplateData season) => !visits.Free.Contains(season.SeasonID) && world.Now < season.BanBuyTime.Max();
+
     public TemplateIDNumber TakeFree(ActivityLotteryTemplateData season)
     {
-        if (!visits.Free.Add(season.SeasonID)) throw new Refused(ErrorCode.NothingToClaim);
+        if (!CanTakeFree(season)) throw new Refused(ErrorCode.NothingToClaim);
+        visits.Free.Add(season.SeasonID);
         return player.Grant(season.LotteryItemID, season.SendLotteryNum);
     }
 
