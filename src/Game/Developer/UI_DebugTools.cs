@@ -36,7 +36,7 @@ public partial class UI_DebugTools
 
     protected override void OnOpening() => items = allItems;
 
-    void SearchName() => items = [.. allItems.Where(item => item.Name.Contains(name, StringComparison.CurrentCultureIgnoreCase))];
+    void SearchName() => items = [.. allItems.Where(item => item.Name.Contains(name, StringComparison.OrdinalIgnoreCase))];
     void SearchNumber() => items = [.. allItems.Where(item => $"{item.TemplateID}".StartsWith(number, StringComparison.Ordinal))];
 
     public bool IsChosen(ItemBase item) => item.TemplateID == Chosen;
