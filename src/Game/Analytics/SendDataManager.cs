@@ -48,8 +48,6 @@ sealed class SendDataManager
     readonly List<SdkVersionTagData> queue = Load();
     readonly Dictionary<string, int> told = [];
 
-    public int Count => queue.Count;
-
     /// What was told by other versions of the game is gone with the next batch, too.
     static List<SdkVersionTagData> Load()
     {
