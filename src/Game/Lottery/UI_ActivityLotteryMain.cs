@@ -22,8 +22,8 @@ public partial class UI_ActivityLotteryMain
     bool isComing, isSeated, isAsking;
 
     static ActivityLotteryManager Manager => ActivityLotteryManager.Instance;
-    static ActivityLotteryTemplateData Season => Manager.Season ?? ActivityLotteryTemplate.All[0];
-    static ActivityMainData Activity => ActivityLotteryTemplate.ActivityOf(Season.SeasonID)!;
+    static ActivityLotteryTemplateData Season => Manager.Season;
+    static ActivityMainData Activity => Manager.Activity;
     static SuitData? Suit => SuitTemplate.GetData(Season.FirstAward);
     static int Held => ItemManager.Instance.GetItemNum(Ticket);
     static bool HasNewWinners => Manager.Data is { redpoint: 1 };

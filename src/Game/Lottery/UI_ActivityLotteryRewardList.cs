@@ -9,7 +9,7 @@ public partial class UI_ActivityLotteryRewardList
     ILookup<ulong, LotteryWinner> all = Array.Empty<LotteryWinner>().ToLookup(_ => 0UL);
     LotteryWinner[] winners = [];
 
-    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season ?? ActivityLotteryTemplate.All[0];
+    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
 
     bool HasWinners => winners.Length > 0;
     string When => days.Length > 0 && days[day] > (ulong)Clock.Now ? Texts.UI_ActivityLotteryMain.Next(DayOf(days[day])) : "";
