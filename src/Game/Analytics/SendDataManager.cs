@@ -29,6 +29,11 @@ sealed class SdkVersionTagData(string tag, int sdk_version, JsonObject log)
     /// By so many seconds its times were moved to the collector's clock when it first left. Told again, it has the same times: by them the collector knows it.
     public long? offset { get; set; }
 
+    /// One that can't be told would hold up all that wait behind it.
+    internal bool IsWhole => tag != null && Tag.Most.ContainsKey(tag) && log != null && IsTime(log[Second]) && (!log.ContainsKey(Millisecond) || IsTime(log[Millisecond]));
+
+    static bool IsTime(JsonNode? node) => node is JsonValue value && value.TryGetValue<long>(out _);
+
     public TagData Tell(long offsetNow)
     {
         offset ??= offsetNow;
@@ -55,7 +60,7 @@ sealed class SendDataManager
         PlayerPrefsEX.DeleteKey(CacheSaveKey, isGlobal: true);
         try
         {
-            return cache == "" ? [] : [.. JsonSerializer.Deserialize<SdkVersionTagData?[]>(cache)!.OfType<SdkVersionTagData>().Where(IsWhole)];
+            return cache == "" ? [] : [.. JsonSerializer.Deserialize<SdkVersionTagData?[]>(cache)!.OfType<SdkVersionTagData>().Where(read => read.IsWhole)];
         }
         catch (JsonException)
         {
@@ -63,8 +68,6 @@ sealed class SendDataManager
             return [];
         }
     }
-
-    static bool IsWhole(SdkVersionTagData read) => read.tag != null && Tag.Most.ContainsKey(read.tag) && read.log?["timestamp"] is JsonValue;
 
     public void PushEvent(SdkVersionTagData what)
     {
