@@ -203,7 +203,7 @@ public sealed class PublisherApiTests : IAsyncLifetime
             answer = _ => "no JSON";
             Nuq.Nuq.RequestApi.RequestProfile().ExecuteAsync(_ => told.Add("success"), error => told.Add(error.GetType().Name), () => told.Add("over"));
             for (var frame = 0; frame < 10; frame++) Loop.Frame();
-            Assert.Equal(["200", "over", "JsonReaderException", "over"], told);
+            Assert.Equal(["200", "over", "JsonException", "over"], told);
         }
         finally
         {
