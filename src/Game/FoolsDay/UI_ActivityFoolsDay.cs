@@ -31,8 +31,9 @@ public partial class UI_ActivityFoolsDay
         else UI_Story.Open(StoryType.FoolsDay, chapter.Cover.StoryID, FoolsIndex: chapter.Index);
     }
 
-    static void GoToTeahouse()
+    /// There, too, something stands on its head.
+    void GoToTeahouse()
     {
-        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open();
+        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open(SalonShopTemplate.GetData(Activity?.CollectTemplateID ?? 0));
     }
 }
