@@ -21,7 +21,9 @@ public partial class UI_ActivityFoolsDay
 
     protected override void OnOpening()
     {
-        if (Activity is { } activity) chapters = [.. FoolsDay.Stories(activity).Select((story, index) => new FoolsDayChapter(index, new(story)))];
+        // It may have ended while she was away.
+        if (IsOver) Close();
+        else chapters = [.. FoolsDay.Stories(Activity!).Select((story, index) => new FoolsDayChapter(index, new(story)))];
     }
 
     public void Hear(FoolsDayChapter chapter)
