@@ -22,6 +22,7 @@ public sealed class PlatformServer : IAsyncDisposable
         web.Use(Behave);
         web.MapPut(Behaviour.Path, (Behaviour behaviour) => { Behaviour = behaviour; });
         // Each service has a file of its own, and one line here.
+        Collector.Map(web, data);
         Publisher.Map(web, data);
     }
 

@@ -41,6 +41,7 @@ public class GalleryWindowTests : PlayedGame
         { "UI_VisitGallery_TopicInfo/NewWorkList[0]", () => UI_VisitGallery_TopicInfo.Open(isNewest: true) },
         { "UI_VisitGallery_AllWorkDisplay/PlayerWorkList[0]", () => UI_VisitGallery_AllWorkDisplay.Open("~102") },
         { "UI_VisitGallery_ClassView/WorkList[0]", () => UI_VisitGallery_ClassView.Open(1) },
+        { "UI_VisitGallery_ArtGallery/TopWorks[0]", () => UI_VisitGallery_ArtGallery.Open() },
     };
 
     [Theory, MemberData(nameof(Walls))]

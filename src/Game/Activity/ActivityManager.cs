@@ -110,9 +110,11 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static void EnterFor(ActivityMainData activity, int item) => KindOf(activity).OpenFor(activity, item);
 
     /// The window's name comes from a table.
-    public static void Show(ActivityMainData activity, Parameters param)
+    public static void Show(ActivityMainData activity, Parameters param) => Show(activity.LoadPrefab, param);
+
+    public static void Show(string window, Parameters param)
     {
-        if (TemplateStore.IsForPlayers(activity.LoadPrefab)) UIManager.Open(activity.LoadPrefab, param);
+        if (TemplateStore.IsForPlayers(window)) UIManager.Open(window, param);
         else MessageBox.ShowNotOpenWarn();
     }
 

@@ -14,13 +14,19 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
 
     public void Open(ActivityMainData activity)
     {
-        if (activity.LoadPrefab == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses(UI_PVP_Main.Systems)) return;
-        ActivityManager.Show(activity, activity.LoadPrefab switch
+        if (activity.LoadPrefab == nameof(UI_ActivityShop)) ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });
+        else Jump(activity.LoadPrefab, activity.LoadUIParam);
+    }
+
+    /// Both come from a table.
+    public static void Jump(string window, string parameter)
+    {
+        if (window == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses(UI_PVP_Main.Systems)) return;
+        ActivityManager.Show(window, window switch
         {
-            "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(activity.LoadUIParam) },
-            "UI_PVP_Main" => new() { ["difficulty"] = Cells.Parse<int>(activity.LoadUIParam) },
-            nameof(UI_ActivityShop) => new() { ["ActivityID"] = activity.ID },
-            "UI_DiamondStore" => Parameters.Parse(activity.LoadUIParam),
+            "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(parameter) },
+            "UI_PVP_Main" => new() { ["difficulty"] = Cells.Parse<int>(parameter) },
+            "UI_DiamondStore" => Parameters.Parse(parameter),
             _ => [],
         });
     }

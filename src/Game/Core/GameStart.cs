@@ -64,8 +64,10 @@ public static class GameStart
     {
         UIManager.CloseAll();
         Session.End();
+        StatisticsManager.Instance.Kelbra.End();
         Loop.Start(stepped);
         PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
+        StatisticsManager.Instance.Kelbra.Init();
         AudioManager.Restart();
         Player.Me = new();
         Server.Connection = connection;

@@ -17,7 +17,6 @@ public sealed class LevelLauncher : Scope
     {
         Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
         var statistics = StatisticsManager.Instance.Kelbra;
-        statistics.Init();
         statistics.Device();
         statistics.StartUp("StartUpKeys.Start");
         UI_Scene.Open();
@@ -26,10 +25,15 @@ public sealed class LevelLauncher : Scope
         await FindServers();
         statistics.StartUp("StartUpKeys.GetMapping");
         if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
+        statistics.StartUp("StartUpKeys.ZEzoziInited");
+        StatisticsManager.Instance.StartAttribution(isProduction: Content.ServerMapping.AdjustEnvironment == 1);
 
+        statistics.StartUp("StartUpKeys.UIManagerInited");
         UI_Updater.Open();
         await Call(UntilOpen(nameof(UI_Updater)));
+        statistics.StartUp("StartUpKeys.GetGuideMask");
         if (Content.EnableUpdate) await Update();
+        statistics.StartUp("StartUpKeys.CheckLocalResources");
         await Call(ReadTables());
         if (TableManager.Instance.Unreadable is { IsEmpty: false } files) await Call(UpdateManager.Tell(Texts.Inner.TableError(string.Join(", ", files.Keys.Order()))));
 

@@ -5,7 +5,7 @@ public partial class UI_VisitGallery_ArtGallery
     VisitGalleryWorkItemData[] best = [];
     VisitGalleryWorkItemArtData[] past = [];
     VisitGalleryClassData[] open = [], all = [];
-    bool hasAnswer, areAllShown;
+    bool hasAnswer, isMissing, areAllShown;
 
     VisitGalleryClassData[] Themes => areAllShown ? all : open;
 
@@ -17,10 +17,20 @@ public partial class UI_VisitGallery_ArtGallery
         all = [.. open, .. VisitGalleryClassTemplate.Over((ulong)Clock.Now)];
     }
 
-    protected override async void OnOpen()
+    protected override void OnOpen() => Ask();
+
+    async void Ask()
     {
-        var hall = await Call(Server.Gallery.getactivity_top());
-        (best, past, hasAnswer) = (hall.curtop, hall.everytop, true);
+        isMissing = false;
+        try
+        {
+            var hall = await Call(Server.Gallery.getactivity_top());
+            (best, past, hasAnswer) = (hall.curtop, hall.everytop, true);
+        }
+        finally
+        {
+            isMissing = !hasAnswer;
+        }
     }
 
     public int RankOf(VisitGalleryWorkItemData work) => Array.IndexOf(best, work) + 1;

@@ -7,6 +7,7 @@ public partial class UI_VisitGallery_Social
     /// Those whom she follows, and her friends; null until the server has answered.
     readonly VisitGallerySocialData[]?[] answers = [null, null];
     VisitGallerySocialData[] people = [];
+    bool isMissing;
 
     int Tab => atFriends ? 1 : 0;
     bool IsEmpty => answers[Tab] is [];
@@ -23,10 +24,18 @@ public partial class UI_VisitGallery_Social
     {
         atFriends = friends;
         Order();
+        isMissing = false;
         if (answers[Tab] != null) return;
         var tab = Tab;
-        answers[tab] = await Call(friends ? Server.Gallery.getfriend() : Server.Gallery.getfollow());
-        if (tab == Tab) Order();
+        try
+        {
+            answers[tab] = await Call(friends ? Server.Gallery.getfriend() : Server.Gallery.getfollow());
+            if (tab == Tab) Order();
+        }
+        finally
+        {
+            if (tab == Tab) isMissing = answers[tab] == null;
+        }
     }
 
     void Sort(bool byWorks)

@@ -26,11 +26,11 @@ public static class LocalPlatform
     public static void Stop() => process?.Kill();
 
     /// How it answers from now on, as Behaviour there reads it: {"seconds": 5, "status": 500, "says": "", "losesAnswers": true}.
-    public static async Task Behave(string json)
+    public static void Behave(string json)
     {
         using var http = new HttpClient();
-        using var content = new StringContent(json, Encoding.UTF8, "application/json");
-        using var answer = await http.PutAsync(new Uri(Address!, "behaviour"), content);
+        using var message = new HttpRequestMessage(HttpMethod.Put, new Uri(Address!, "behaviour")) { Content = new StringContent(json, Encoding.UTF8, "application/json") };
+        using var answer = http.Send(message);
         answer.EnsureSuccessStatusCode();
     }
 

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Nuq;
 
 namespace Hemline;
@@ -21,20 +20,40 @@ public sealed class PublisherStore : IStoreBilling
             callbackUrl = PublisherCallback.For(Callback!, Player.Me.AccountId),
             paymentItems = [new(product.NuqProductID, name, product.Money, quantity: 1, product.ItemIconUrl, name)],
         };
+        Payment? created;
         try
         {
-            if ((await SdkPlugin.Ask(api => api.PostPayment(order))).GetFirstEntry() is not { } created) return PurchaseFailureReason.Unknown;
-            return (await SdkPlugin.OpenPaymentView(created)).kind switch
+            created = (await SdkPlugin.Ask(api => api.PostPayment(order))).GetFirstEntry();
+        }
+        catch (MethodNotAllowedException)
+        {
+            // She is a guest there, and reads now how to become a member.
+            return PurchaseFailureReason.UserCancelled;
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            Log.Warn($"The publisher sells nothing now: {error.Message}");
+            return PurchaseFailureReason.PurchasingUnavailable;
+        }
+        return created?.transactionUrl is null or "" ? PurchaseFailureReason.Unknown : await Pay(created);
+    }
+
+    static async Task<PurchaseFailureReason?> Pay(Payment order)
+    {
+        try
+        {
+            return (await SdkPlugin.OpenPaymentView(order)).kind switch
             {
                 WebViewEventKind.Succeeded => null,
                 WebViewEventKind.Cancelled => PurchaseFailureReason.UserCancelled,
                 _ => PurchaseFailureReason.PaymentDeclined,
             };
         }
-        catch (Exception error) when (error is HttpRequestException or TimeoutException or JsonException or ArgumentException)
+        catch (Exception error) when (CoreApi.IsFailure(error))
         {
-            Log.Warn($"The publisher sells nothing now: {error.Message}");
-            return PurchaseFailureReason.PurchasingUnavailable;
+            // Whether she has paid, only the publisher knows. If so, it comes by itself.
+            Log.Warn($"The publisher's page has gone: {error.Message}");
+            return null;
         }
     }
 

@@ -5,10 +5,15 @@ namespace Hemline;
 /// What hangs out of something that can be pulled: it says how far the finger has gone on, and how fast.
 public sealed class Pull : Widget, IHeld
 {
-    float last;
+    const float Still = 16;
+
+    float first, last;
     double lastTime;
 
     public bool IsHeld { get; private set; }
+
+    /// The finger has only touched it.
+    public bool IsTap => !IsHeld && Math.Abs(last - first) < Still;
 
     /// Since the last time, to the right.
     public float Way { get; private set; }
@@ -16,7 +21,7 @@ public sealed class Pull : Widget, IHeld
     /// In units a second. A finger that has stopped has none.
     public float Speed { get; private set; }
 
-    public void Take(SKPoint finger) => (last, lastTime, Speed, IsHeld) = (OnScreen(finger), Clock.Time, 0, true);
+    public void Take(SKPoint finger) => (first, last, lastTime, Speed, IsHeld) = (OnScreen(finger), OnScreen(finger), Clock.Time, 0, true);
 
     public void Follow(SKPoint finger)
     {

@@ -13,10 +13,11 @@ public partial class UI_NavigationDrawer
 
     /// The latest slide; an earlier one has nothing to say any more.
     int slide;
-    bool isSliding, isHinting, isAsking, isMember;
+    bool isSliding, isHinting, isMember;
     RecommendedGame[] games = [];
 
     bool IsOut => position > -Width;
+    string FlapIcon => IsOut ? "back" : "next";
     static INativePlugin Plugin => SdkPlugin.nativeBridge;
     static CommunityInfo Community => SdkPlugin.IsThere ? Plugin.CommunityInfo : new();
 
@@ -31,12 +32,24 @@ public partial class UI_NavigationDrawer
     protected override async void OnOpen()
     {
         if (!SdkPlugin.IsThere) return;
-        games = await Call(Plugin.GetRecommendedGames());
+        ShowGames();
         if (PlayerPrefsEX.GetBool(HasSwipeNavigationBeenShown, isGlobal: true)) return;
         PlayerPrefsEX.SetBool(HasSwipeNavigationBeenShown, true, isGlobal: true);
         isHinting = true;
         await Seconds(HintSeconds);
         isHinting = false;
+    }
+
+    async void ShowGames()
+    {
+        try
+        {
+            games = await Call(Plugin.GetRecommendedGames());
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            // Nobody misses them.
+        }
     }
 
     void Put(float x)
@@ -53,7 +66,7 @@ public partial class UI_NavigationDrawer
         if (isSliding) return;
         var flap = controls.DraggableRect;
         if (flap.IsHeld) Put(Math.Clamp(position + flap.Way, -Width, 0));
-        else if (flap.Speed > Swing || flap.Speed >= -Swing && position >= -Width / 2) SlideIn();
+        else if (flap.IsTap ? !IsOut : flap.Speed > Swing || flap.Speed >= -Swing && position >= -Width / 2) SlideIn();
         else SlideOut();
     }
 
@@ -77,21 +90,15 @@ public partial class UI_NavigationDrawer
     /// Guests are first asked to become members.
     async void ForMembers(Action open)
     {
-        if (isAsking) return;
-        isAsking = true;
         try
         {
             isMember = isMember || (await Call(SdkPlugin.Ask(api => api.GetMyProfile()))).GetFirstEntry()?.IsGuest == false;
             if (isMember) open();
             else Plugin.OpenUpgradeDialogForGuest();
         }
-        catch (Exception error) when (error is HttpRequestException or TimeoutException)
+        catch (Exception error) when (CoreApi.IsFailure(error))
         {
             MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
-        }
-        finally
-        {
-            isAsking = false;
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -18,18 +17,18 @@ public static class PublisherPayments
 
     public static async Task<bool> Take(CallServer game, string user, string id)
     {
-        if (PlatformAccess.Read(Path.Combine(game.Options.Data, PublisherCallback.Papers)) is not { } access || user == "" || id == "") return false;
         try
         {
+            if (PlatformAccess.Read(Path.Combine(game.Options.Data, PublisherCallback.Papers)) is not { } access || user == "" || id == "") return false;
             var payment = (await new BatchApi(access).GetPayment(user, id)).GetFirstEntry();
             if (payment?.paymentId != id || ProductOf(payment) is not { } product) return false;
-            return await game.For(PublisherCallback.PlayerOf(payment.callbackUrl!), (player, world) =>
+            return await game.For(PublisherCallback.PlayerOf(payment.callbackUrl), (player, world) =>
             {
                 new PaymentModule(player, world).CreditAway(world.Player(player.Id), $"nuq.{id}", product);
                 return true;
             });
         }
-        catch (Exception error) when (error is HttpRequestException or TimeoutException or JsonException or ArgumentException or Refused)
+        catch (Exception error) when (CoreApi.IsFailure(error) || error is Refused)
         {
             Console.Error.WriteLine($"A payment at the publisher's couldn't be checked: {error.Message}");
             return false;

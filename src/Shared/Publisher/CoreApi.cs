@@ -1,5 +1,6 @@
 using System.Net.Http.Headers;
 using System.Text;
+using System.Text.Json;
 using Hemline;
 
 namespace Nuq;
@@ -24,8 +25,11 @@ public sealed class CoreApi(Uri platform, SdkSettings settings)
     const string Endpoint = "/service/commands/v1/app/env/develop/", EndpointSandbox = "/v1/api/android";
     const string Json = "application/json";
 
-    /// How long an answer may take, its caller says.
-    static readonly HttpClient http = new() { Timeout = Timeout.InfiniteTimeSpan };
+    /// Nobody waits longer than that, whatever his own patience.
+    static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(30) };
+
+    /// The platform doesn't answer, or says nothing that could be read.
+    public static bool IsFailure(Exception error) => error is HttpRequestException or TimeoutException or JsonException;
 
     /// The address has no query yet.
     public static async Task<RawResult> RawRequest(HttpMethod method, string url, IReadOnlyCollection<(string Name, string? Value)>? queryParams, HttpContent? body,
@@ -37,9 +41,17 @@ public sealed class CoreApi(Uri platform, SdkSettings settings)
             request.Headers.Authorization = AuthenticationHeaderValue.Parse(OAuthUtils.CreateAuthorizationHeader(
                 oauthKind, oauthParams, $"{method}", place.GetLeftPart(UriPartial.Path), queryParams, additionalOAuthHeaderParams));
 
-        using var answer = await http.SendAsync(request, patience).ConfigureAwait(false);
-        var result = new RawResult((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(patience).ConfigureAwait(false));
-        return answer.IsSuccessStatusCode ? result : throw new HttpException(result);
+        try
+        {
+            using var answer = await http.SendAsync(request, patience).ConfigureAwait(false);
+            var result = new RawResult((int)answer.StatusCode, await answer.Content.ReadAsByteArrayAsync(patience).ConfigureAwait(false));
+            return answer.IsSuccessStatusCode ? result : throw new HttpException(result);
+        }
+        catch (OperationCanceledException)
+        {
+            // In the game, a cancelled wait means that nobody wants to know any more.
+            throw new TimeoutException("The platform hasn't answered in time");
+        }
     }
 
     public static HttpContent JsonBody(object what) => new StringContent(NuqJson.Write(what), Encoding.UTF8, new MediaTypeHeaderValue(Json));

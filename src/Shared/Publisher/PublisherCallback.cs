@@ -13,5 +13,5 @@ public static class PublisherCallback
     /// Who it is for. What it costs the server knows itself.
     public static string For(string address, string player) => $"{address}{Player}{Uri.EscapeDataString(player)}";
 
-    public static string PlayerOf(string callback) => callback.IndexOf(Player, StringComparison.Ordinal) is >= 0 and var at ? Uri.UnescapeDataString(callback[(at + Player.Length)..]) : "";
+    public static string PlayerOf(string? callback) => callback?.Split(Player) is [_, var player] ? Uri.UnescapeDataString(player) : "";
 }

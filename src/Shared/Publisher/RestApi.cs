@@ -80,6 +80,7 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
     /// One entry, several or none.
     static RestApiResult<T> Read<T>(RawResult raw)
     {
+        if (raw.body is []) return new([]) { statusCode = raw.statusCode };
         var answer = NuqJson.Read<JsonObject>(raw.Text);
         if (answer["entry"] is JsonObject only) answer["entry"] = new JsonArray(only.DeepClone());
         else if (answer["entry"] is not JsonArray) answer["entry"] = new JsonArray();
@@ -96,9 +97,9 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
             {
                 return await ask(patience.Token).ConfigureAwait(false);
             }
-            catch (OperationCanceledException)
+            catch (TimeoutException)
             {
-                if (!isReading || ++silences >= retryCount) throw new TimeoutException($"The platform hasn't answered in {timeoutSeconds} s");
+                if (!isReading || ++silences >= retryCount) throw;
                 errors = 0;
             }
             catch (HttpRequestException error) when (error is not MethodNotAllowedException && (isReading || error.HttpRequestError == HttpRequestError.ConnectionError))

@@ -7,12 +7,18 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 {
     const string Account = "nuq_", Cancelled = "Cancel";
 
-    public PlatformAccess Access => access;
+    /// Once the game has forgotten the platform, nobody is signed in there.
+    public PlatformAccess Access => LocalPlatform.Address == null ? access with { Login = new() } : access;
     public CommunityInfo CommunityInfo => new(available: true, Texts.UI_NavigationDrawer.Community);
 
-    /// Begins with the platform's program, and says who sits here.
-    public static async Task Start()
+    /// The first time, it also says who sits here.
+    public static async void Switch()
     {
+        if (LocalPlatform.IsRunning)
+        {
+            LocalPlatform.Stop();
+            return;
+        }
         LocalPlatform.Start();
         var access = PlatformAccess.Read(Path.Combine(Device.Folder, PublisherCallback.Papers))!;
         var profile = LocalAccount.Of(Account).UserId;
@@ -21,7 +27,8 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
         {
             Login = new(user.user_id, profile, new(user.oauth_token, user.oauth_token_secret), new(user.st, DateTime.UtcNow)),
         }));
-        PublisherManager.Begin();
+        if (!UIManager.IsOpen(nameof(UI_Login2))) PublisherManager.Begin();
+        MessageBox.ShowRoll(Texts.PlatformSwitch.Started, "link");
     }
 
     public async Task<WebViewEvent> OpenWebView(WebViewPageKind kind, string? url) => url == null ? await ShowPage($"{kind}") : await Pay(url);

@@ -4,9 +4,9 @@ using System.Runtime.CompilerServices;
 namespace Hemline;
 
 /// The attribution service that knows events by name.
-public sealed class AppsFlyerSDKManager : IStatisticsManager
+public sealed class AppsFlyerSDKManager(IAttribution service) : IStatisticsManager
 {
-    const string Service = "named attribution";
+    public void Init(bool isProduction) => service.Start(Services.Settings.AttributionDeveloperKey, isProduction);
 
     public void FirstLoginEvent()
     {
@@ -44,13 +44,13 @@ public sealed class AppsFlyerSDKManager : IStatisticsManager
         Send("in_app_purchase", ("in_app_purchase", productID));
     }
 
-    static void CountThis([CallerMemberName] string name = "") => Count(name);
+    void CountThis([CallerMemberName] string name = "") => Count(name);
 
-    static void Count(string? name)
+    void Count(string? name)
     {
         if (name != null) Send(name, (name, "1"));
     }
 
-    static void Send(string name, params (string Key, string Value)[] values) =>
-        EventLog.Write(Service, name, values.ToDictionary(value => value.Key, value => value.Value));
+    void Send(string name, params (string Key, string Value)[] values) =>
+        service.Track(name, values.ToDictionary(value => value.Key, value => value.Value));
 }

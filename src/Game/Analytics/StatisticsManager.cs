@@ -5,13 +5,20 @@ public sealed class StatisticsManager : IStatisticsManager
 {
     readonly IStatisticsManager[] all;
 
-    StatisticsManager() => all = [Adjust, Kelbra, AppsFlyer];
+    internal StatisticsManager(IAttribution byToken, IAttribution byName) => all = [Adjust = new(byToken), Kelbra, AppsFlyer = new(byName)];
 
-    public static StatisticsManager Instance { get; } = new();
+    public static StatisticsManager Instance { get; } = new(new LocalAttribution("token attribution"), new LocalAttribution("named attribution"));
 
-    public AdjustSDKManager Adjust { get; } = new();
+    public AdjustSDKManager Adjust { get; }
     public KelbraStatisticsSDKManager Kelbra { get; } = new();
-    public AppsFlyerSDKManager AppsFlyer { get; } = new();
+    public AppsFlyerSDKManager AppsFlyer { get; }
+
+    /// Those of others start when the mapping has said for which world they count.
+    public void StartAttribution(bool isProduction)
+    {
+        Try(Adjust, () => Adjust.Init(isProduction));
+        Try(AppsFlyer, () => AppsFlyer.Init(isProduction));
+    }
 
     public void FirstLoginEvent() => Tell(one => one.FirstLoginEvent());
     public void WatchCGEvent() => Tell(one => one.WatchCGEvent());
@@ -38,6 +45,19 @@ public sealed class StatisticsManager : IStatisticsManager
 
     void Tell(Action<IStatisticsManager> what)
     {
-        foreach (var one in all) what(one);
+        foreach (var one in all) Try(one, () => what(one));
+    }
+
+    /// Somebody may have just paid. What becomes of a count mustn't stand in her way, nor in that of the next service.
+    static void Try(IStatisticsManager one, Action what)
+    {
+        try
+        {
+            what();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{one.GetType().Name}: {error.Message}");
+        }
     }
 }

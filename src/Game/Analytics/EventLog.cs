@@ -13,7 +13,7 @@ public static class EventLog
     public static string File => Path.Combine(Device.Folder, "events.jsonl");
 
     /// Whatever goes wrong here, the game never notices.
-    public static void Write(string service, string name, Dictionary<string, string> values)
+    public static void Write(string service, string name, object values)
     {
         try
         {

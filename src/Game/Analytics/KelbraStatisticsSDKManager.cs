@@ -1,0 +1,58 @@
+using System.Runtime.CompilerServices;
+
+namespace Hemline;
+
+/// Our own analytics: who plays, how far she is, and where diamonds come from and go. Whatever goes wrong here, the game never notices.
+public sealed class KelbraStatisticsSDKManager : IStatisticsManager
+{
+    KelbraData? data;
+
+    KelbraData Data => data ?? throw new InvalidOperationException("please call init method at first");
+
+    /// With each start of the game. What wasn't sent before its last end comes along.
+    public void Init() => Try(() => data = new(Services.Settings.AnalyticsAppKey, Services.Settings.AnalyticsAppSecret, "googlePlay", "Android"));
+
+    /// The game closes. What hasn't been sent is kept for the next time.
+    public void End() => data?.End();
+
+    public void Device() => Try(() => Data.Device());
+    public void StartUp(string key) => Try(() => Data.StartUp(key));
+    public void Login(string openID, int playerLevel) => Try(() => Data.Login(openID, "anonymous", "1", playerLevel));
+    public void SetLevel(int level) => Try(() => Data.SetLevel(level));
+    public void Charge(string orderID, string productID, double price) => Try(() => Data.Charge(orderID, productID, price, "JPY", "google"));
+
+    public void GetDiamond(long count, string itemName, long itemCount, bool isFree) =>
+        Try(() => Data.Token(count, isIncrease: true, itemName, itemCount, isFree));
+
+    public void CostDiamond(long count, string itemName, long itemCount) =>
+        Try(() => Data.Token(count, isIncrease: false, itemName, itemCount, isFree: false));
+
+    /// By so many a call has changed both purses. A price is taken from the first and then from the second, and counts as one.
+    public void ChangeDiamonds(int free, int bought, string call)
+    {
+        // Its end says more than its beginning.
+        if (call.Length > KelbraData.LongestKey) call = call[^KelbraData.LongestKey..];
+        if (free + bought < 0) CostDiamond(-(free + bought), call, 1);
+        else
+        {
+            if (free > 0) GetDiamond(free, call, 1, isFree: true);
+            if (bought > 0) GetDiamond(bought, call, 1, isFree: false);
+        }
+    }
+
+    public void InAppPurchaseEvent(string productID, double amount, string transactionID) => Charge(transactionID, productID, amount);
+
+    /// Of what was reported only the kind is logged: the rest may name a player or her order.
+    static void Try(Action report, [CallerMemberName] string what = "")
+    {
+        try
+        {
+            report();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Kelbra.{what}() Error: {error.Message}");
+            Log.Error(error.StackTrace ?? "");
+        }
+    }
+}

@@ -1,0 +1,107 @@
+namespace Hemline;
+
+public partial class UI_ActivityBirthdayParty
+{
+    const double Flight = 1;
+
+    /// Her wish is on its way to the cake.
+    bool isFlying;
+    int bursts;
+    bool showsDays;
+
+    static BirthdayPartyManager Manager => BirthdayPartyManager.Instance;
+
+    ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
+    public TownParty Party => Manager.PartyOf(ActivityID)!;
+    bool IsKnown => Manager.PartyOf(ActivityID) != null && ActivityManager.IsActivityOpen(ActivityID);
+    bool IsLineFull => Party.HasWished && !isFlying;
+
+    string Wish => Localization.GetText($"BirthdayWish.{ActivityID}.{Party.Today}");
+    string CakeWords => Localization.GetText($"BirthdayCake.{ActivityID}.{Party.StepOfAllServer + 1}");
+    string Wishes => Texts.UI_ActivityBirthdayParty.Wishes(Party.Info.total, Party.Info.townspeople);
+    PartyBubble? Bubble => Array.Find(Party.Row.Bubbles, bubble => bubble.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < bubble.EndTime);
+
+    /// Above the line: what it waits for.
+    string StateText =>
+        !IsLineFull ? Texts.UI_ActivityBirthdayParty.WishFirst
+        : Party.CanGetDailyReward ? Localization.GetText(Party.Row.SelectTitleText)
+        : Texts.UI_ActivityBirthdayParty.DailyRewardGetOver;
+
+    /// Whoever has followed one of its ways finds the party again when she comes back.
+    protected override bool ComesBack => true;
+
+    protected override async void OnOpen()
+    {
+        if (ActivityManager.IsActivityOpen(ActivityID)) await Call(Manager.GetInfo(ActivityID));
+        while (ActivityManager.IsActivityOpen(ActivityID)) await Seconds(1);
+        MessageBox.ShowRoll(Texts.UI_ActivityBirthdayParty.Over);
+        Close();
+    }
+
+    async void DoWish()
+    {
+        isFlying = true;
+        try
+        {
+            await Call(Manager.DoWish(ActivityID));
+            AudioManager.Instance.PlaySound("sound/effects/piece_fly");
+            await Seconds(Flight);
+            bursts++;
+            AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        }
+        finally
+        {
+            isFlying = false;
+        }
+    }
+
+    public async void Take(int gift)
+    {
+        if (!Party.CanGetDailyReward) MessageBox.ShowRoll(Texts.UI_ActivityBirthdayParty.DailyRewardGetOver);
+        else if (await Call(MessageBox.Ask(Texts.UI_ActivityBirthdayParty.GetDailyRewardNewTitle, Texts.UI_ActivityBirthdayParty.GetDailyRewardNewContent)))
+        {
+            try
+            {
+                await Call(Manager.GetWishedReward(ActivityID, gift));
+            }
+            catch (Refused refusal) when (refusal.Code == ErrorCode.PartyDayIsOver)
+            {
+                await Call(Manager.GetInfo(ActivityID));
+            }
+        }
+    }
+
+    public async void Claim(int step)
+    {
+        if (Party.CanClaim(step)) await Call(Manager.GetGlobalReward(ActivityID, step));
+        else MessageBox.ShowRoll(Texts.UI_ActivityBirthdayParty.NotBaked);
+    }
+
+    public static bool IsThere(PartyLink link) => link.Type is ActivityType.JumpOnly or ActivityType.Gacha || Find(link) is { } activity && ActivityManager.IsActivityOpen(activity.ID);
+
+    /// By its number, or the one of that kind that is on.
+    static ActivityMainData? Find(PartyLink link) =>
+        ActivityMainTemplate.GetData(Cells.Parse<int>(link.Parameter)) ?? ActivityMainTemplate.GetInShopTimeData(link.Type, (ulong)Clock.Now);
+
+    public static void GoTo(PartyLink link)
+    {
+        if (link.Type == ActivityType.Gacha) UI_Gacha.Open(GachaID: Cells.Parse<int>(link.Parameter));
+        else if (link.Type == ActivityType.JumpOnly) JumpActivity.Jump(link.Window, link.Parameter);
+        else ActivityManager.Enter(Find(link)!);
+    }
+}
+
+public partial class UI_ActivityBirthdayParty_ItemList_Item
+{
+    /// Today's other things stay on the line.
+    bool IsThere => window.Party.CanGetDailyReward || window.Party.IsTaken(gift.Place);
+    string Words => Localization.GetText($"BirthdayGift.{window.ActivityID}.Day{gift.Day}.{gift.Place + 1}");
+}
+
+public partial class UI_ActivityBirthdayParty_AllServerRewardsList_Item
+{
+    Cfg_Global_Reward Reward => window.Party.Info.cfg_global_reward[step];
+    string Caption => Localization.GetText(window.Party.Row.PlayerNumStep[step]);
+    bool IsPaid => window.Party.IsPaid(step);
+    bool CanClaim => window.Party.CanClaim(step);
+}

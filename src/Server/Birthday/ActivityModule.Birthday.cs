@@ -1,0 +1,34 @@
+namespace Hemline.GameServer;
+
+public sealed partial class ActivityModule
+{
+    public BirthdayInfo getInfoOfBirthday(int id) => new(PartyOf(id).Tell());
+
+    public BirthdayInfo doWishOfBirthday(int id)
+    {
+        var party = PartyOf(id);
+        party.Wish();
+        return new(party.Tell());
+    }
+
+    public BirthdayGetRewardData getWishedRewardOfBirthday(int id, int index)
+    {
+        var party = PartyOf(id);
+        var item = party.Take(index);
+        return new(party.Tell(), index, [item]);
+    }
+
+    public BirthdayGetRewardData getGlobalRewardOfBirthday(int id, int index)
+    {
+        var party = PartyOf(id);
+        var item = party.Claim(index);
+        return new(party.Tell(), index, [item]);
+    }
+
+    BirthdayParty PartyOf(int id)
+    {
+        var activity = ActivityMainTemplate.Row(id);
+        if (activity.Type != ActivityType.BirthdayParty || !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
+        return new(player, world, activity);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Hemline.Tests;
+
+public class BirthdayServerTests : PlayedServer
+{
+    const int OneDay = 86_400;
+
+    static readonly ActivityBirthdayPartyData party = ActivityBirthdayPartyTemplate.All[0];
+    static readonly ActivityMainData activity = ActivityMainTemplate.Row(party.ActivityID);
+
+    static void WaitUntil(ulong time) => Wait((uint)(time - Now));
+
+    [Fact]
+    public void One_gift_a_day_for_one_wish_a_day()
+    {
+        WaitUntil(activity.StartTime - 1);
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.doWishOfBirthday(party.ActivityID)));
+        Wait(1);
+        for (var day = 1; day <= party.DailyRewards.Length; day++)
+        {
+            var gifts = party.DailyRewards[day - 1];
+            mabel = SignIn("mabel");
+            Assert.Equal(ErrorCode.PartyDayIsOver, Take(mabel, 0));
+            for (var wish = 0; wish < 2; wish++) Assert.Equal((day, day), (mabel.Activity.doWishOfBirthday(party.ActivityID).info.index, mabel.Activity.getInfoOfBirthday(party.ActivityID).info.wished));
+            foreach (var nothing in new[] { -1, gifts.Length }) Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, nothing));
+
+            var reply = mabel.Activity.getWishedRewardOfBirthday(party.ActivityID, gifts.Length - 1);
+            Assert.Equal((gifts[^1].TemplateID, gifts[^1].Count), (Assert.Single(reply.items).templateid, reply.items[0].num));
+            Assert.Equal((day, gifts.Length - 1), (reply.info.received, reply.info.receivedIndex));
+            Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, 0));
+            Wait(OneDay);
+        }
+        mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(party.ActivityID)));
+    }
+
+    [Fact]
+    public void The_cake_grows_with_the_wishes_of_the_town_and_sooner_with_those_of_players()
+    {
+        WaitUntil(activity.StartTime + OneDay);
+        var mabel = SignIn("mabel");
+        var before = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
+        Assert.Equal((party.TownWishes, party.TownWishes), (before.total, before.townspeople));
+
+        // All that was still missing comes from players, but for the last two wishes.
+        var missing = party.Wishes[0] - before.total - 2;
+        for (var player = 0; player < missing; player++) SignIn($"guest{player}").Activity.doWishOfBirthday(party.ActivityID);
+        var info = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
+        Assert.Equal((party.Wishes[0] - 2, party.TownWishes), (info.total, info.townspeople));
+        Assert.All(info.cfg_global_reward.Zip(before.cfg_global_reward), step => Assert.True(step.First.limit < step.Second.limit));
+        Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, 0));
+
+        // It opens in the second that it has named, and pays from the next one on.
+        WaitUntil((ulong)info.cfg_global_reward[0].limit);
+        mabel = SignIn("mabel");
+        info = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
+        Assert.Equal((party.Wishes[0], (int)Now), (info.total, info.cfg_global_reward[0].limit));
+        Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, 0));
+        Wait(1);
+        Assert.Equal([0], mabel.Activity.getGlobalRewardOfBirthday(party.ActivityID, 0).info.receivedGlobal);
+        foreach (var nothing in new[] { -1, 0, 1, party.Wishes.Length }) Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, nothing));
+    }
+
+    static int Take(TestPlayer player, int gift) => Refusal(() => player.Activity.getWishedRewardOfBirthday(party.ActivityID, gift));
+    static int Claim(TestPlayer player, int step) => Refusal(() => player.Activity.getGlobalRewardOfBirthday(party.ActivityID, step));
+}
