@@ -20,7 +20,6 @@ public partial class UI_DebugTools
     string name = "", number = "", templateID = "", count = "1", keepTime = "", title = "";
     GiftTypeEnum addGiftType = GiftTypeEnum.GIFT_SYSTEM;
     int addEquipResponseCount, granted;
-
     bool isSealed;
 
     bool IsFromFriend => addGiftType == GiftTypeEnum.GIFT_USER;
@@ -50,7 +49,7 @@ public partial class UI_DebugTools
         Celebrate();
     }
 
-    /// The server's own refusal says what is wrong with a number that is one.
+    /// Whether there is anything of that number, the server says.
     bool AreNumbers(out int id, out int num)
     {
         (id, num) = (Number(templateID) ?? 0, Number(count) ?? 0);

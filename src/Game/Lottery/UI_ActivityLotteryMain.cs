@@ -18,6 +18,7 @@ public partial class UI_ActivityLotteryMain
     FloorTicket[] tickets = [];
     TemplateIDNumber? free;
     int[] notices = [];
+    TemplateIDCount[] prize = [];
     int told;
     bool isComing, isSeated, isAsking;
 
@@ -37,7 +38,7 @@ public partial class UI_ActivityLotteryMain
     static string Next => Season.BanBuyTime.Where(time => time > (ulong)Clock.Now).DefaultIfEmpty().Min() is > 0 and var next
         ? Texts.UI_ActivityLotteryMain.Next(Utility.SecondsToDateTimeString(next, Texts.ActivityLotteryDateOSAGridAdapter.TimeFormat)) : Texts.UI_ActivityLotteryMain.Asleep;
 
-    bool HasWon => free == null && told < notices.Length;
+    bool HasWon => prize.Length > 0;
 
     public override bool IsAllShown => isSeated;
 
@@ -54,13 +55,19 @@ public partial class UI_ActivityLotteryMain
     protected override void OnOpen()
     {
         Fill();
-        ComeIn();
+        GoOn();
     }
 
-    /// She likes to be looked at, so whatever else is to be told comes first.
-    async void ComeIn()
+    /// The cat likes to be looked at, so whatever is to be told comes first: the free tickets, and each prize that she has won.
+    async void GoOn()
     {
-        if (isComing || isAsking || free != null || HasWon) return;
+        if (isAsking || free != null || HasWon || isComing) return;
+        if (told < notices.Length)
+        {
+            prize = Season.PrizeOf(notices[told]);
+            AudioManager.Instance.PlaySound($"sound/effects/reveal_{ActivityLotteryTemplateData.Levels + 1 - notices[told]}");
+            return;
+        }
         isComing = true;
         await Move(controls.Walking, x: Way, seconds: WalkSeconds, ease: Ease.Linear);
         AudioManager.Instance.PlaySound("sound/effects/cat_home");
@@ -80,20 +87,22 @@ public partial class UI_ActivityLotteryMain
         finally
         {
             isAsking = false;
-            ComeIn();
+            GoOn();
         }
     }
 
     void CloseFree()
     {
         free = null;
-        ComeIn();
+        GoOn();
     }
 
-    void CloseNotice()
+    async void CloseNotice()
     {
+        prize = [];
+        await Seconds(0.2);
         told++;
-        ComeIn();
+        GoOn();
     }
 
     static void BuyTickets()
