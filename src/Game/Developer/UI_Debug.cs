@@ -14,7 +14,7 @@ public partial class UI_Debug
     /// None of the tools lies over it.
     bool IsInFront => UIManager.Windows.All(window => window == this || window.Layer != UILayer.Debug);
 
-    static bool IsSignedIn => Player.Me.OpenId != "" && !UIManager.IsOpen(nameof(UI_Login2));
+    static bool IsSignedIn => KelbraService.Instance.IsSignedIn;
     static bool MaySkipStories => PlayerPrefsEX.GetBool(StorySkipFlag, isGlobal: false);
 
     /// The clock in it turns it into a new text every second.
@@ -75,20 +75,11 @@ public partial class UI_Debug
     /// The next start is that of a player who has learnt everything. Without a heroine nobody comes home.
     async void EndLessons()
     {
-        if (Player.Me.Characters.Count == 0) await Try(Server.User.init_role(FirstHeroines.First, showLoading: false));
-        await Try(Server.Developer.setguidemask());
+        if (Player.Me.Characters.Count == 0) await Call(Try(Server.User.init_role(FirstHeroines.First, showLoading: false)));
+        await Call(Try(Server.Developer.setguidemask()));
         Global.ExitGameWithoutWarning();
     }
 
-    async Task Try(Task question)
-    {
-        try
-        {
-            await Call(Task.WhenAny(question, Loop.Seconds(Patience)));
-        }
-        catch (Refused)
-        {
-            // The player has been told.
-        }
-    }
+    /// Whatever comes of it.
+    static Task Try(Task question) => Task.WhenAny(question, Loop.Seconds(Patience));
 }

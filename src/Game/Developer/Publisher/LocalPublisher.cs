@@ -51,7 +51,7 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 
     static async Task<string> Ask(HttpMethod method, string url) => (await Loop.Outside(CoreApi.RawRequest(method, url, null, null, OAuthKind.None, new("", "")))).Text;
 
-    public async Task<RecommendedGame[]> GetRecommendedGames() => NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games"));
+    public async Task<RecommendedGame[]> GetRecommendedGames() => NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games/{UpdateManager.Instance.ClientVersion.Language}"));
 
     public void OpenRecommendedGame(string appId) => _ = ShowPage("GameStore");
     public void OpenGameStore() => _ = ShowPage("GameStore");
@@ -62,7 +62,14 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 
     public async void OpenUpgradeDialogForGuest()
     {
-        if (await MessageBox.Ask(Texts.UI_PublisherPage.Upgrade, Texts.UI_PublisherPage.UpgradeText, Texts.UI_PublisherPage.Join, Texts.UI_PublisherPage.Later))
+        if (!await MessageBox.Ask(Texts.UI_PublisherPage.Upgrade, Texts.UI_PublisherPage.UpgradeText, Texts.UI_PublisherPage.Join, Texts.UI_PublisherPage.Later)) return;
+        try
+        {
             await Ask(HttpMethod.Post, $"{access.Platform}upgrade/{access.Login.userId}");
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+        }
     }
 }
