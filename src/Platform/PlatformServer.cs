@@ -44,6 +44,8 @@ public sealed class PlatformServer : IAsyncDisposable
     {
         var now = context.Request.Path == Behaviour.Path ? new() : Behaviour;
         await Task.Delay(TimeSpan.FromSeconds(now.Seconds));
+        // A short answer would be on its way before the line is cut.
+        if (now.LosesAnswers) context.Response.Body = Stream.Null;
         if (now.Status != StatusCodes.Status200OK) context.Response.StatusCode = now.Status;
         else if (now.Says != null) await context.Response.WriteAsync(now.Says);
         else await next(context);

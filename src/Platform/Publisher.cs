@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Net.Http.Headers;
 using System.Security.Cryptography;
 using System.Text;
@@ -21,7 +22,7 @@ sealed class Publisher : IDisposable
     readonly HttpClient post = new() { Timeout = TimeSpan.FromSeconds(10) };
     readonly CancellationTokenSource end = new();
     readonly string file;
-    readonly Books books;
+    Books books;
     Uri address = null!;
 
     Publisher(string data)
@@ -38,7 +39,7 @@ sealed class Publisher : IDisposable
         web.Map($"/{Api}/{{resource}}/{{**path}}", publisher.Answer);
         web.MapGet("/games", () => games);
         web.MapPost("/upgrade/{user}", publisher.Upgrade);
-        web.MapGet("/pay/{id}", (string id) => publisher.Find(id) is { } payment ? Say(payment) : Results.NotFound());
+        web.MapGet("/pay/{id}", (string id) => publisher.books.Payments.GetValueOrDefault(id) is { } payment ? Say(payment) : Results.NotFound());
         web.MapPost("/pay/{id}/{how}", publisher.Pay);
         web.Lifetime.ApplicationStarted.Register(() => publisher.Open(new(web.Urls.First()), data));
         web.Lifetime.ApplicationStopping.Register(publisher.Dispose);
@@ -50,7 +51,7 @@ sealed class Publisher : IDisposable
         var settings = new SdkSettings("hemline", "Hemline", "sandbox", "hemline", books.Secret, "dev");
         new PlatformAccess(here, new(here.Scheme, here.Authority, Api), settings, new()).Write(data);
         // Whoever has started it finds everything told, if the game's server is there.
-        Task.WhenAll(books.Untold.ToArray().Select(id => TellGame(id))).Wait(Pause);
+        Task.WhenAll(books.Untold.Select(id => TellGame(id))).Wait(Pause);
     }
 
     async Task<IResult> Command(HttpRequest request)
@@ -60,7 +61,7 @@ sealed class Publisher : IDisposable
         var profile = $"{asked["params"]?["profile_id"]}";
         return $"{asked["command"]}" switch
         {
-            "User.Check" or "User.St" => Say(new UserCheckResult("ok", new($"{profile}", profile, TokenSecret(profile), $"{Guid.NewGuid():N}"))),
+            "User.Check" or "User.St" => Say(new UserCheckResult("ok", new(profile, profile, TokenSecret(profile), $"{Guid.NewGuid():N}"))),
             _ => Results.NotFound(),
         };
     }
@@ -73,7 +74,7 @@ sealed class Publisher : IDisposable
         {
             ("GET", "people", [var who, "@self"]) => Entry(new Person(who == "@me" ? asks : who, "Mabel") { grade = books.Members.Contains(asks) ? Member : Guest }),
             ("POST", "payment", _) => Entry(Order(await Read<Payment>(request), asks)),
-            ("GET", "payment", [var user, _, _, var id]) when Find(id) is { } payment && payment.userId == user => Entry(payment),
+            ("GET", "payment", [var user, _, _, var id]) when books.Payments.GetValueOrDefault(id) is { } payment && payment.userId == user => Entry(payment),
             ("GET", "payment", _) => Results.NotFound(),
             _ => Say(new { entry = Array.Empty<object>() }),
         };
@@ -83,7 +84,7 @@ sealed class Publisher : IDisposable
     {
         var id = $"{Guid.NewGuid():N}";
         payment = payment with { paymentId = id, appId = "hemline", userId = user, status = PaymentStatus.Published, transactionUrl = $"{address}pay/{id}", orderedTime = DateTime.UtcNow };
-        Change(() => books.Payments[id] = payment);
+        Change(books => books with { Payments = books.Payments.SetItem(id, payment) });
         return payment;
     }
 
@@ -92,12 +93,15 @@ sealed class Publisher : IDisposable
     {
         var isPaid = how is "Good" or "Slow" or "Twice";
         var isOpen = false;
-        Change(() =>
+        Change(books =>
         {
-            if (books.Payments.GetValueOrDefault(id) is not { status: PaymentStatus.Published } payment) return;
-            isOpen = true;
-            books.Payments[id] = payment with { status = isPaid ? PaymentStatus.Completed : PaymentStatus.Canceled, executedTime = DateTime.UtcNow };
-            if (isPaid) books.Untold.Add(id);
+            var payment = books.Payments.GetValueOrDefault(id);
+            isOpen = payment?.status == PaymentStatus.Published;
+            return !isOpen ? books : books with
+            {
+                Payments = books.Payments.SetItem(id, payment! with { status = isPaid ? PaymentStatus.Completed : PaymentStatus.Canceled, executedTime = DateTime.UtcNow }),
+                Untold = isPaid ? books.Untold.Add(id) : books.Untold,
+            };
         });
         if (!isOpen) return Results.NotFound();
         if (how == "Slow") _ = TellGame(id, TimeToCheck);
@@ -108,7 +112,7 @@ sealed class Publisher : IDisposable
     /// Again and again, until it says that it has heard.
     async Task TellGame(string id, TimeSpan wait = default)
     {
-        var payment = Find(id)!;
+        var payment = books.Payments[id];
         for (var isTold = false; !isTold && !end.IsCancellationRequested; wait = Pause)
         {
             try
@@ -117,7 +121,7 @@ sealed class Publisher : IDisposable
                 using var form = new FormUrlEncodedContent([new("paymentId", id), new("userId", payment.userId)]);
                 using var answer = await post.PostAsync(payment.callbackUrl, form, end.Token);
                 isTold = answer.IsSuccessStatusCode;
-                if (isTold) Change(() => books.Untold.Remove(id));
+                if (isTold) Change(books => books with { Untold = books.Untold.Remove(id) });
             }
             catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
             {
@@ -126,18 +130,13 @@ sealed class Publisher : IDisposable
         }
     }
 
-    Payment? Find(string id)
-    {
-        lock (turning) return books.Payments.GetValueOrDefault(id);
-    }
+    void Upgrade(string user) => Change(books => books with { Members = books.Members.Add(user) });
 
-    void Upgrade(string user) => Change(() => books.Members.Add(user));
-
-    void Change(Action change)
+    void Change(Func<Books, Books> change)
     {
         lock (turning)
         {
-            change();
+            books = change(books);
             Files.Write(file, Encoding.UTF8.GetBytes(NuqJson.Write(books)), isSecret: true);
         }
     }
@@ -182,8 +181,8 @@ sealed class Publisher : IDisposable
     sealed record Books
     {
         public string Secret { get; init; } = $"{Guid.NewGuid():N}";
-        public Dictionary<string, Payment> Payments { get; init; } = [];
-        public HashSet<string> Members { get; init; } = [];
-        public HashSet<string> Untold { get; init; } = [];
+        public ImmutableDictionary<string, Payment> Payments { get; init; } = [];
+        public ImmutableHashSet<string> Members { get; init; } = [];
+        public ImmutableHashSet<string> Untold { get; init; } = [];
     }
 }

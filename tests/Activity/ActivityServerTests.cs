@@ -54,6 +54,24 @@ public class ActivityServerTests : PlayedServer
     }
 
     [Fact]
+    public void In_three_months_events_come_and_go_and_their_money_goes_with_the_last_counter_that_takes_it()
+    {
+        const int Num = 2;
+        var counters = ActivityMainTemplate.All.Where(activity => ItemTemplate.GetData(activity.CollectTemplateID) != null).ToLookup(activity => activity.CollectTemplateID, activity => activity.LastEnd);
+        var mabel = SignIn("mabel");
+        foreach (var money in counters) mabel.Do(player => player.Grant(money.Key, Num));
+        while (Now < counters.Max(money => money.Max()))
+        {
+            Wait(Calendar.DaySeconds);
+            mabel.SignIn();
+            mabel.Tick();
+            Assert.All(counters, money => Assert.Equal(Now < money.Max() ? Num : 0, mabel.Count(money.Key)));
+            Assert.All(mabel.Activity.getAllActivityInfo().Keys, id => Assert.True(ActivityMainTemplate.Row(int.Parse(id)).IsOpenAt(Now)));
+        }
+        Assert.Equal(counters.Count, mabel.Letters("ActivityStage.Over").Length);
+    }
+
+    [Fact]
     public void A_mission_of_an_activity_counts_what_is_done_on_its_days_and_pays_once()
     {
         const int Activity = 1, KeepAnOutfit = 101;

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Hemline.Tests;
@@ -39,6 +41,22 @@ public class SignInTests : PlayedGame
         Assert.StartsWith(SignInToken.Games, DeviceId.uniqueIdentifier);
         DeviceId.BeGuest();
         Assert.Equal(guest, DeviceId.uniqueIdentifier);
+    }
+
+    /// Somebody else's service makes its own tokens; the game only carries them to the server, and only with the login.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_service_has_signed_opens_the_door(bool isHers)
+    {
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        var id = SignInToken.Games + SignInToken.IdOf(key);
+        GameManager.GotoLogin();
+        WaitFor("UI_Login2");
+        SDKManager.LoginSuccessEvent.Fire(JsonSerializer.Serialize(new GoogleLoginNeedData(id, SignInToken.Sign(key, isHers ? id : "gs_somebody"))));
+        if (isHers) Tap("UI_Login2/StartButton");
+        WaitFor(isHers ? "UI_MainCity" : "UI_MessageBox");
+        if (!isHers) Assert.Equal(Localization.GetText($"ErrorCode.{ErrorCode.SignInNotProven}"), Text("UI_MessageBox/Content"));
     }
 
     /// The game does without it, or says that something is wrong and lets her try again.

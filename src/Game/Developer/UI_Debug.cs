@@ -14,7 +14,7 @@ public partial class UI_Debug
     /// None of the tools lies over it.
     bool IsInFront => UIManager.Windows.All(window => window == this || window.Layer != UILayer.Debug);
 
-    static bool IsSignedIn => Player.Me.OpenId != "" && !UIManager.IsOpen(nameof(UI_Login2));
+    static bool IsSignedIn => KelbraService.Instance.IsSignedIn;
     static bool MaySkipStories => PlayerPrefsEX.GetBool(StorySkipFlag, isGlobal: false);
 
     /// The clock in it turns it into a new text every second.

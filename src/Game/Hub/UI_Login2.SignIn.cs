@@ -19,7 +19,8 @@ public partial class UI_Login2
         Listen(SDKManager.LoginSuccessEvent, payload =>
         {
             IsLoginSuccess = true;
-            DeviceId.ReplaceBy(JsonSerializer.Deserialize<GoogleLoginNeedData>(payload)!.uid);
+            var (id, token) = JsonSerializer.Deserialize<GoogleLoginNeedData>(payload)!;
+            DeviceId.ReplaceBy(id, token);
             ShowNotices();
         });
         Listen(SDKManager.LoginFailedEvent, payload =>
@@ -72,7 +73,7 @@ public partial class UI_Login2
         }
         var account = LocalAccount.Of(SignInToken.Social);
         PlayerPrefsEX.SetString("FacebookID", account.UserId, isGlobal: true);
-        DeviceId.ReplaceBy(account.DeviceId);
+        DeviceId.ReplaceBy(account.DeviceId, account.Token);
         LoginGame();
     }
 

@@ -32,12 +32,17 @@ public static class DeviceId
 
     static string SecretFile => Path.Combine(Device.Folder, "accounts", "LoginSecretKey");
 
-    /// Somebody has signed in elsewhere. The guest's id is kept, so that she finds her own things again.
-    public static void ReplaceBy(string id)
+    /// Somebody has signed in elsewhere, and the token says so. The guest's id is kept, so that she finds her own things again.
+    public static void ReplaceBy(string id, string token)
     {
         KeepGuest();
-        uniqueIdentifier = id;
+        (uniqueIdentifier, proof) = (id, (id, token));
     }
+
+    /// What the login shows the server to prove that this id is hers. A guest needs nothing; and who signed in before the last start has an account on this machine.
+    public static string Proof => proof.Id == uniqueIdentifier ? proof.Token : LocalAccount.TokenFor(uniqueIdentifier);
+
+    static (string Id, string Token) proof = ("", "");
 
     /// Whoever is signed in elsewhere leaves that account, and is the guest who played here before.
     public static void BeGuest()

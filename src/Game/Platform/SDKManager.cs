@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Hemline;
@@ -12,6 +13,9 @@ public sealed class SDKManager(IGameServices service)
 {
     const int Tries = 4, AuthFail = 10, LoginFail = 11;
     const double Pause = 2;
+
+    /// Whoever reads the reason in the log should be able to.
+    static readonly JsonSerializerOptions format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static readonly Event<string> LoginSuccessEvent = new("SDKManager.LoginSuccessEvent");
     public static readonly Event<string> LoginFailedEvent = new("SDKManager.LoginFailedEvent");
@@ -34,7 +38,7 @@ public sealed class SDKManager(IGameServices service)
         Fail(LoginFail, "登录失败");
     }
 
-    static void Fail(int code, string message) => LoginFailedEvent.Fire(JsonSerializer.Serialize(new ErrorData(code, message)));
+    static void Fail(int code, string message) => LoginFailedEvent.Fire(JsonSerializer.Serialize(new ErrorData(code, message), format));
 }
 
 /// What the game needs of a platform's game service. A build for a platform that has one brings its own.

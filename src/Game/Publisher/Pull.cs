@@ -6,6 +6,7 @@ namespace Hemline;
 public sealed class Pull : Widget, IHeld
 {
     const float Still = 16;
+    const double Rests = 0.1;
 
     float first, last;
     double lastTime;
@@ -35,6 +36,7 @@ public sealed class Pull : Widget, IHeld
     public void LetGo()
     {
         IsHeld = false;
+        if (Clock.Time - lastTime > Rests) Speed = 0;
         Change?.Invoke();
     }
 

@@ -77,12 +77,12 @@ public partial class UI_NavigationDrawer
     {
         var way = Math.Abs(to - position);
         var own = ++slide;
-        if (way < Near)
+        isSliding = way >= Near;
+        if (!isSliding)
         {
             Put(to);
             return;
         }
-        isSliding = true;
         await Change(position, to, SlideSeconds * way / Width, x => { if (own == slide) Put(x); }, ease);
         if (own == slide) isSliding = false;
     }

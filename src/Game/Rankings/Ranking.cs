@@ -39,6 +39,9 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
     public bool HasAnswer { get; private set; }
 
     public NPCData? Person => Chosen?.Person;
+
+    /// The line was down when she asked.
+    public bool IsMissing { get; private set; }
     public bool IsEmpty => HasAnswer && Standings.Length == 0;
 
     /// Two rankings may name the same player, and not both of them mean the same by it.
@@ -50,10 +53,20 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
     public async void Ask<T>(Task<T> list, Func<T, (Standing[], Standing)> read)
     {
         var now = ++asked;
-        var answer = await Call(list);
-        if (now != asked) return;
-        var (standings, own) = read(answer);
-        Show(standings, own);
+        (IsMissing, var isHere) = (false, false);
+        try
+        {
+            var answer = await Call(list);
+            isHere = true;
+            if (now != asked) return;
+            var (standings, own) = read(answer);
+            Show(standings, own);
+        }
+        finally
+        {
+            // Not the other list under this one's name.
+            if (now == asked && !isHere) (IsMissing, Standings, HasAnswer) = (true, [], false);
+        }
     }
 
     public void Show(Standing[] standings, Standing own)

@@ -55,7 +55,15 @@ public partial class UI_Recall
             return;
         }
         await Call(Manager.GetGiftReward(Row));
+        await Call(UIManager.Closed(nameof(UI_GiftItemShow)));
         isHung = true;
+        AudioManager.Instance.PlaySound("sound/effects/cloth_wool");
+        if (Activity.FirstStory == 0 || !ActivityManager.CanKnow(Activity)) return;
+
+        // They have been waiting at the table. Afterwards the missions lie there.
+        await Seconds(1.8);
+        page = RecallPage.Missions;
+        UI_Story.Open(StoryType.None, Activity.FirstStory);
     }
 
     public MissionStatus? StatusOf(int mission, int day) =>

@@ -7,7 +7,7 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     public static readonly Event BuyOverEvent = new("BuyOverEvent");
 
     /// After that a player wonders whether anything will come.
-    const double Patience = 2;
+    const double Patience = 4;
 
     IStoreBilling store = new TestStore();
     readonly HashSet<string> underWay = [];

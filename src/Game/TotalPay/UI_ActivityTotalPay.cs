@@ -23,6 +23,17 @@ public partial class UI_ActivityTotalPay
         Manager.Fetch();
     }
 
+    /// Whatever she has bought there excites the till.
+    async void GoToCounter()
+    {
+        var before = Paid;
+        UI_DiamondStore.Open();
+        await Call(UIManager.Closed(nameof(UI_DiamondStore)));
+        if (Paid == before) return;
+        AudioManager.Instance.PlaySound("sound/effects/score_count");
+        await Shake(controls.Till);
+    }
+
     async void Claim()
     {
         if (CanClaim) await Call(Manager.GetReward(Next!));

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -21,7 +22,8 @@ public static class PublisherPayments
         {
             if (PlatformAccess.Read(Path.Combine(game.Options.Data, PublisherCallback.Papers)) is not { } access || user == "" || id == "") return false;
             var payment = (await new BatchApi(access).GetPayment(user, id)).GetFirstEntry();
-            if (payment?.paymentId != id || ProductOf(payment) is not { } product) return false;
+            if (payment?.paymentId != id || payment.status != PaymentStatus.Completed) return false;
+            if (ProductOf(payment) is not { } product) throw new JsonException($"nothing that we sell was paid for with {id}");
             return await game.For(PublisherCallback.PlayerOf(payment.callbackUrl), (player, world) =>
             {
                 new PaymentModule(player, world).CreditAway(world.Player(player.Id), $"nuq.{id}", product);
@@ -35,7 +37,7 @@ public static class PublisherPayments
         }
     }
 
-    /// Null unless she has paid the whole price of one thing that we sell.
-    static StoreTemplateData? ProductOf(Nuq.Payment payment) => payment is { status: PaymentStatus.Completed, paymentItems: [{ quantity: 1 } item] }
-        ? StoreTemplate.All.FirstOrDefault(product => product.NuqProductID == item.itemId && product.Money == item.unitPrice) : null;
+    /// Null unless she has paid the whole price of one thing. It may have become cheaper since.
+    static StoreTemplateData? ProductOf(Nuq.Payment payment) => payment is { paymentItems: [{ quantity: 1 } item] }
+        ? StoreTemplate.All.FirstOrDefault(product => product.NuqProductID == item.itemId && product.Money <= item.unitPrice) : null;
 }

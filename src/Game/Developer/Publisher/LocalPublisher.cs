@@ -62,7 +62,14 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 
     public async void OpenUpgradeDialogForGuest()
     {
-        if (await MessageBox.Ask(Texts.UI_PublisherPage.Upgrade, Texts.UI_PublisherPage.UpgradeText, Texts.UI_PublisherPage.Join, Texts.UI_PublisherPage.Later))
+        if (!await MessageBox.Ask(Texts.UI_PublisherPage.Upgrade, Texts.UI_PublisherPage.UpgradeText, Texts.UI_PublisherPage.Join, Texts.UI_PublisherPage.Later)) return;
+        try
+        {
             await Ask(HttpMethod.Post, $"{access.Platform}upgrade/{access.Login.userId}");
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+        }
     }
 }
