@@ -16,7 +16,8 @@ sealed class Publisher : IDisposable
     const string Api = "api/rest", Guest = "1", Member = "2";
 
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(2), TimeToCheck = TimeSpan.FromSeconds(20);
-    static readonly RecommendedGame[] games = [new("kites", "Kites over Quince Street"), new("tea", "The Last Teapot")];
+    static readonly RecommendedGame[] english = [new("kites", "Kites over Quince Street"), new("tea", "The Last Teapot")];
+    static readonly RecommendedGame[] japanese = [new("kites", "クインス通りの凧"), new("tea", "さいごのティーポット")];
 
     readonly Lock turning = new();
     readonly HttpClient post = new() { Timeout = TimeSpan.FromSeconds(10) };
@@ -37,7 +38,7 @@ sealed class Publisher : IDisposable
         var publisher = new Publisher(data);
         web.MapPost("/v1/api/android", publisher.Command);
         web.Map($"/{Api}/{{resource}}/{{**path}}", publisher.Answer);
-        web.MapGet("/games", () => games);
+        web.MapGet("/games/{language}", (string language) => language == "ja" ? japanese : english);
         web.MapPost("/upgrade/{user}", publisher.Upgrade);
         web.MapGet("/pay/{id}", (string id) => publisher.books.Payments.GetValueOrDefault(id) is { } payment ? Say(payment) : Results.NotFound());
         web.MapPost("/pay/{id}/{how}", publisher.Pay);

@@ -137,7 +137,7 @@ public sealed class CollectorTests : IDisposable
     [Theory]
     [InlineData("what")]
     [InlineData("{}")]
-    [InlineData("""[null, {"tag": "level"}, {"tag": "yes", "sdk_version": 3, "log": {"timestamp": 1}}, {"tag": "tick", "sdk_version": 2, "log": {"timestamp": 5}}]""")]
+    [InlineData("""[null, {"tag": "level"}, {"tag": "yes", "sdk_version": 3, "log": {"timestamp": 1}}, {"tag": "tick", "sdk_version": 3, "log": {"timestamp": "noon"}}]""")]
     public void What_cannot_be_read_of_the_last_run_costs_nothing_else(string cache)
     {
         game.End();

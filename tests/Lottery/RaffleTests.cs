@@ -28,7 +28,7 @@ public class RaffleTests : PlayedServer
     }
 
     [Fact]
-    public void Whoever_stands_on_the_list_of_winners_has_been_paid_and_nobody_else()
+    public async Task Whoever_stands_on_the_list_of_winners_has_been_paid_and_nobody_else()
     {
         TestPlayer[] players = [SignIn("mabel"), SignIn("ada"), SignIn("ruth")];
         WaitUntil(season.StartTime);
@@ -39,9 +39,12 @@ public class RaffleTests : PlayedServer
             player.Tick();
         }
 
-        // The town sleeps through all but the first draws.
+        // The town sleeps through some of the draws.
         WaitUntil(season.BanBuyTime[1]);
         players[1].Tick();
+        // Everybody looks at the clock in the same second.
+        WaitUntil(season.BanBuyTime[2]);
+        await players[2].AtOnce((account, world) => new Lottery(account, world).Beat());
         WaitUntil(season.BanBuyTime[^1]);
         players[0].SignIn();
         var winners = players[0].Activity.getlotteryrewardlist(season.SeasonID);

@@ -57,6 +57,7 @@ public sealed class PublisherApiTests : IAsyncLifetime
             (hers.DeleteInspection("7", "8"), "DELETE /api/inspection/@app/7,8 for her"),
             (hers.GetThumbnail(["rose"], new() { size = ThumbnailSize.Huge, adjustVga = true }), "GET /api/thumbnail/@app/rose?size=huge&adjust_vga=on for her"),
             (hers.ExistsInMyIgnorelist("rose"), "GET /api/ignorelist/@me/@all/rose for her"),
+            (new CoreApi(Access.Platform, Access.Settings).GetConfig(), """POST /v1/api/android for us, alone {"command":"Config.Get","params":{}}"""),
             (ours.GetPayment("mabel", "42"), "GET /api/payment/mabel/@self/@app/42 for us, alone"),
         ];
         foreach (var (question, _) in asked) await question;

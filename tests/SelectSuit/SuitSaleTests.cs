@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class SuitSaleTests : PlayedServer
@@ -31,6 +33,16 @@ public class SuitSaleTests : PlayedServer
         Wait((uint)(sale.LastEnd - Now));
         rose.SignIn();
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(rose, second)));
+    }
+
+    [Fact]
+    public async Task Fifty_of_her_devices_at_once_still_get_one_suit()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(ItemID.FreeRuby, 50 * wares[0].OriginalPrice));
+        var before = mabel.Count(ItemID.Ruby);
+        Assert.Equal(1, await mabel.AtOnce((player, world) => new ActivityShops(player, world).Sell(wares[0].ShopID, wares[0].ID, 1)));
+        Assert.Equal(before - wares[0].OriginalPrice, mabel.Count(ItemID.Ruby));
     }
 
     static ActivityShopBuyItemReceiveData Buy(TestPlayer player, ActivityShopTemplateData ware, int num = 1) => player.Shop.activityexchange(sale.ID, null, ware.ID, num);

@@ -6,7 +6,7 @@ namespace Hemline.Tests;
 public partial class RoomTests
 {
     /// What every feature stands on.
-    static readonly string[] ground = ["Core", "Ui", "Content", "Platform"];
+    static readonly string[] ground = ["Core", "Ui", "Content", "Platform", "Analytics"];
 
     /// Whom they know all the same, and why.
     static readonly Dictionary<string, string> acquaintances = new()
@@ -18,7 +18,7 @@ public partial class RoomTests
         ["PlayerManager.cs"] = "Character CharacterManager FittingRoomManager GuideManager",
         // Somebody has to open the first windows, and to lead back to them.
         ["GameStart.cs"] = "UI_BottomBar UI_TopBar",
-        ["GameManager.cs"] = "UI_BottomBar UI_Login2 UI_TopBar",
+        ["GameManager.cs"] = "UI_BottomBar UI_Debug UI_Login2 UI_TopBar",
         ["LevelLauncher.cs"] = "UI_Login2",
     };
 

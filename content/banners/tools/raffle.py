@@ -1,6 +1,8 @@
 """The raffles in the ballroom, 960 x 352, and the hatch to the shop below its floor: raffle.py"""
 from home import *
 
+HAT = 584                    # where she sits: the wall of posters shows only the middle
+
 def paw(x, y, k, c, op=1):
     return ''.join(E(x + a * k, y + b * k, w * k, h * k, c, op) for a, b, w, h in ((-17, -6, 5, 7), (-6, -15, 5.5, 7.5), (7, -15, 5.5, 7.5), (18, -6, 5, 7), (0, 6, 12, 9)))
 
@@ -26,21 +28,22 @@ def floor(sun, warm):
 def first():
     """She sits on Pike's hat. He has the number next to it."""
     rnd, o = floor('#A9D3EA', '#FFE9A6')
-    for x, y, w, c, r in ((478, 236, 78, '#E2B23E', -8), (486, 296, 98, '#C4607E', 6), (840, 232, 80, '#5F9C93', 7), (868, 300, 96, '#E2B23E', -5), (762, 306, 92, '#8E7FB4', 3)): o += ticket(x, y, w, c, r)
+    for x, y, w, c, r in ((478, 226, 78, '#E2B23E', -8), (700, 246, 84, '#C4607E', 6), (716, 304, 96, '#E2B23E', -5)): o += ticket(x, y, w, c, r)
     o += put(cast('anselm-pike', 'surprised'), 846 - 540 * .4, 26 - 250 * .4, .4)
     o += ticket(884, 298, 84, '#C4607E', -6)
     # his hat, or what it was
-    o += E(656, 322, 104, 16, INK, .2) + E(656, 314, 100, 17, lin([(0, '#6B5A86'), (1, '#3E3258')])) + P('M600 312C596 276 624 268 656 268S716 276 712 312Z', lin([(0, '#8273A0'), (1, '#4B3E68')])) + R(600, 296, 112, 13, '#C4607E', 4)
-    o += put(cast('quorum', 'calm'), 656 - 540 * .46, 300 - 1800 * .46, .46)
+    o += E(HAT, 322, 104, 16, INK, .2) + E(HAT, 314, 100, 17, lin([(0, '#6B5A86'), (1, '#3E3258')]))
+    o += P(f'M{HAT - 56} 312C{HAT - 60} 276 {HAT - 32} 268 {HAT} 268S{HAT + 60} 276 {HAT + 56} 312Z', lin([(0, '#8273A0'), (1, '#4B3E68')])) + R(HAT - 56, 296, 112, 13, '#C4607E', 4)
+    o += put(cast('quorum', 'calm'), HAT - 540 * .46, 300 - 1800 * .46, .46)
     o += cloth('#FFFDFB', '#FDF3E2', '#EBCB93')
     save('raffle/season-1', BW, BH, o)
 
 def second():
     """Spring: the sun has moved, and so has she. Wren has washed the curtains again."""
     rnd, o = floor('#B8E0C8', '#F7F2A8')
-    for x, y, w, c, r in ((470, 250, 84, '#5F9C93', -7), (560, 300, 96, '#E2B23E', 5), (800, 246, 82, '#C4607E', 6), (690, 314, 90, '#5F9C93', -3)): o += ticket(x, y, w, c, r)
-    o += put(cast('tobias-wren', 'surprised'), 596 - 540 * .42, 24 - 250 * .42, .42)
-    o += E(826, 328, 110, 14, INK, .18) + ticket(764, 296, 132, '#E2B23E', 2) + put(cast('quorum', 'joy'), 826 - 540 * .46, 318 - 1800 * .46, .46)
+    for x, y, w, c, r in ((474, 226, 80, '#5F9C93', -7), (688, 250, 84, '#C4607E', 6), (700, 306, 92, '#5F9C93', -3)): o += ticket(x, y, w, c, r)
+    o += put(cast('tobias-wren', 'surprised'), 850 - 540 * .42, 24 - 250 * .42, .42)
+    o += E(HAT, 328, 110, 14, INK, .18) + ticket(HAT - 62, 296, 132, '#E2B23E', 2) + put(cast('quorum', 'joy'), HAT - 540 * .46, 318 - 1800 * .46, .46)
     o += petals(rnd, 16, 440, 10, 960, 330, s=14) + cloth('#FFFDFB', '#EEF6EE', '#B3D0BE')
     save('raffle/season-2', BW, BH, o)
 

@@ -24,18 +24,4 @@ public sealed class AdjustSDKManager(IAttribution service) : IStatisticsManager
     {
         if (name != null) service.Track(Services.Settings.EventTokens.GetValueOrDefault(name, name), values ?? []);
     }
-
-    // What the service calls when it has something to say.
-    public static void EventSuccessCallback(AttributionReport report) => Tell("Event tracked successfully!", report);
-    public static void EventFailureCallback(AttributionReport report) => Tell("Event tracking failed!", report, $"WillRetry: {report.WillRetry}");
-    public static void SessionSuccessCallback(AttributionReport report) => Tell("Session tracked successfully!", report);
-    public static void SessionFailureCallback(AttributionReport report) => Tell("Session tracking failed!", report, $"WillRetry: {report.WillRetry}");
-    public static void DeferredDeeplinkCallback(string? deeplinkURL) => Tell("Deferred deeplink reported!", new(), deeplinkURL == null ? "Deeplink URL is null!" : $"Deeplink URL: {deeplinkURL}");
-    public static void AttributionChangedCallback() => Tell("Attribution Changed!", new());
-
-    static void Tell(string what, AttributionReport report, string? more = null)
-    {
-        string?[] lines = [what, report.Message is { } message ? $"Message: {message}" : null, report.Timestamp is { } time ? $"Timestamp: {time}" : null, more];
-        foreach (var line in lines.OfType<string>()) Log.Info(line);
-    }
 }

@@ -22,7 +22,7 @@ sealed record AnalyticsDevice(string Id, DeviceEvent Described)
         return new(Short(id, 128), new(
             model: Unknown,
             os: Short(RuntimeInformation.OSDescription, 64),
-            display: FormattableString.Invariant($"{Screen.Width * Screen.PixelsPerUnit:F0}x{Screen.Height * Screen.PixelsPerUnit:F0}"),
+            display: $"{Screen.Pixels.Width}x{Screen.Pixels.Height}",
             ram: $"{GigabytesOf(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)}GB",
             cpu: $"{RuntimeInformation.ProcessArchitecture}"));
     }

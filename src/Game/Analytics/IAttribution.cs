@@ -9,9 +9,6 @@ public interface IAttribution
     void Track(string what, Dictionary<string, string> values);
 }
 
-/// What such a service says of its own work. The ids in it aren't for the log.
-public sealed record AttributionReport(string? Message = null, string? Timestamp = null, bool WillRetry = false);
-
 /// The stand-in: nobody but this machine hears of it.
 public sealed class LocalAttribution(string service) : IAttribution
 {

@@ -12,7 +12,16 @@ static class Tag
     /// So many of each the game tells from its start to its end. Whatever runs wild in it mustn't flood the collector.
     public static readonly Dictionary<string, int> Most = new()
     {
-        [Charge] = 1000, [Device] = 100, [Level] = 1000, [Login] = 100, [StartUp] = 1000, [Tick] = 100, [Token] = 2000, [Event] = 200, [Market] = 500, [Mission] = 100,
+        [Charge] = 1000,
+        [Device] = 100,
+        [Level] = 1000,
+        [Login] = 100,
+        [StartUp] = 1000,
+        [Tick] = 100,
+        [Token] = 2000,
+        [Event] = 200,
+        [Market] = 500,
+        [Mission] = 100,
         [Process] = 200,
     };
 }
@@ -28,6 +37,11 @@ sealed class SdkVersionTagData(string tag, int sdk_version, JsonObject log)
 
     /// By so many seconds its times were moved to the collector's clock when it first left. Told again, it has the same times: by them the collector knows it.
     public long? offset { get; set; }
+
+    /// One that can't be told would hold up all that wait behind it.
+    internal bool IsWhole => tag != null && Tag.Most.ContainsKey(tag) && log != null && IsTime(log[Second]) && (!log.ContainsKey(Millisecond) || IsTime(log[Millisecond]));
+
+    static bool IsTime(JsonNode? node) => node is JsonValue value && value.TryGetValue<long>(out _);
 
     public TagData Tell(long offsetNow)
     {
@@ -48,8 +62,6 @@ sealed class SendDataManager
     readonly List<SdkVersionTagData> queue = Load();
     readonly Dictionary<string, int> told = [];
 
-    public int Count => queue.Count;
-
     /// What was told by other versions of the game is gone with the next batch, too.
     static List<SdkVersionTagData> Load()
     {
@@ -57,7 +69,7 @@ sealed class SendDataManager
         PlayerPrefsEX.DeleteKey(CacheSaveKey, isGlobal: true);
         try
         {
-            return cache == "" ? [] : [.. JsonSerializer.Deserialize<SdkVersionTagData?[]>(cache)!.OfType<SdkVersionTagData>().Where(IsWhole)];
+            return cache == "" ? [] : [.. JsonSerializer.Deserialize<SdkVersionTagData?[]>(cache)!.OfType<SdkVersionTagData>().Where(read => read.IsWhole)];
         }
         catch (JsonException)
         {
@@ -65,8 +77,6 @@ sealed class SendDataManager
             return [];
         }
     }
-
-    static bool IsWhole(SdkVersionTagData read) => read.tag != null && Tag.Most.ContainsKey(read.tag) && read.log?["timestamp"] is JsonValue;
 
     public void PushEvent(SdkVersionTagData what)
     {

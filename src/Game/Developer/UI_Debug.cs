@@ -75,20 +75,11 @@ public partial class UI_Debug
     /// The next start is that of a player who has learnt everything. Without a heroine nobody comes home.
     async void EndLessons()
     {
-        if (Player.Me.Characters.Count == 0) await Try(Server.User.init_role(FirstHeroines.First, showLoading: false));
-        await Try(Server.Developer.setguidemask());
+        if (Player.Me.Characters.Count == 0) await Call(Try(Server.User.init_role(FirstHeroines.First, showLoading: false)));
+        await Call(Try(Server.Developer.setguidemask()));
         Global.ExitGameWithoutWarning();
     }
 
-    async Task Try(Task question)
-    {
-        try
-        {
-            await Call(Task.WhenAny(question, Loop.Seconds(Patience)));
-        }
-        catch (Refused)
-        {
-            // The player has been told.
-        }
-    }
+    /// Whatever comes of it.
+    static Task Try(Task question) => Task.WhenAny(question, Loop.Seconds(Patience));
 }

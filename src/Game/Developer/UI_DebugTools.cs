@@ -20,7 +20,6 @@ public partial class UI_DebugTools
     string name = "", number = "", templateID = "", count = "1", keepTime = "", title = "";
     GiftTypeEnum addGiftType = GiftTypeEnum.GIFT_SYSTEM;
     int addEquipResponseCount, granted;
-
     bool isSealed;
 
     bool IsFromFriend => addGiftType == GiftTypeEnum.GIFT_USER;
@@ -36,7 +35,7 @@ public partial class UI_DebugTools
 
     protected override void OnOpening() => items = allItems;
 
-    void SearchName() => items = [.. allItems.Where(item => item.Name.Contains(name, StringComparison.CurrentCultureIgnoreCase))];
+    void SearchName() => items = [.. allItems.Where(item => item.Name.Contains(name, StringComparison.OrdinalIgnoreCase))];
     void SearchNumber() => items = [.. allItems.Where(item => $"{item.TemplateID}".StartsWith(number, StringComparison.Ordinal))];
 
     public bool IsChosen(ItemBase item) => item.TemplateID == Chosen;
@@ -50,7 +49,7 @@ public partial class UI_DebugTools
         Celebrate();
     }
 
-    /// The server's own refusal says what is wrong with a number that is one.
+    /// Whether there is anything of that number, the server says.
     bool AreNumbers(out int id, out int num)
     {
         (id, num) = (Number(templateID) ?? 0, Number(count) ?? 0);

@@ -8,8 +8,9 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
     /// Null until the server has told of one.
     public ActivityLotteryData? Data { get; private set; }
 
-    public ActivityLotteryTemplateData? Season => Data == null ? null : ActivityLotteryTemplate.GetData(Data.seasonid);
-    public ActivityMainData? Activity => Data == null ? null : ActivityMainTemplate.GetData(Data.activityid);
+    /// The one that she knows of, or else the first.
+    public ActivityLotteryTemplateData Season => ActivityLotteryTemplate.GetData(Data?.seasonid ?? 0) ?? ActivityLotteryTemplate.All[0];
+    public ActivityMainData Activity => ActivityLotteryTemplate.ActivityOf(Season.SeasonID)!;
 
     static ulong Now => (ulong)Clock.Now;
 
@@ -20,22 +21,19 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         : ActivityLotteryTemplate.SeasonOf(running) != Data.seasonid ? Texts.ActivityLotteryNotOpen
         : null;
 
-    public bool IsThere => WhyNot == null && CanKnow(Activity!);
+    public bool IsThere => WhyNot == null && ActivityManager.CanKnow(Activity);
 
     /// The cat sits on the hatch.
     public bool IsShopShut => Data is { banbuy: not 0 };
 
     /// Seasons that are over, the latest first.
     public ActivityLotteryTemplateData[] PastSeasons =>
-        [.. ActivityLotteryTemplate.All.Where(season => season.EndTime < Now && season.SeasonID != Data?.seasonid).OrderByDescending(season => season.SeasonID)];
+        [.. ActivityLotteryTemplate.All.Where(season => season.EndTime < Now && season != Season).OrderByDescending(season => season.SeasonID)];
 
     [News(nameof(UI_ActivityLotteryMain))]
     public bool HasNews => Data is { firstin: 1 } or { redpoint: 1 };
 
-    static bool CanKnow(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
-
     public bool Is(ActivityType type) => type == ActivityType.ActivityLottery;
-    bool IActivityKind.IsThere(ActivityMainData activity) => CanKnow(activity);
     bool IActivityKind.HasNews(ActivityMainData activity) => HasNews && activity.ID == Data!.activityid;
 
     /// What she has done meanwhile holds against an answer that brings nothing new.
@@ -49,9 +47,18 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
 
     public void Open(ActivityMainData activity) => Enter();
 
+    /// How the first draw went is told once.
     public void Enter()
     {
-        if (IsInRightSeason()) UI_ActivityLotteryMain.Open();
+        if (!IsInRightSeason()) return;
+        var heard = $"ActivityLotteryManager.HasHeard{Activity.FirstStory}";
+        if (Activity.FirstStory == 0 || Season.BanBuyTime[0] > Now || PlayerPrefsEX.GetBool(heard, isGlobal: false))
+        {
+            UI_ActivityLotteryMain.Open();
+            return;
+        }
+        PlayerPrefsEX.SetBool(heard, true, isGlobal: false);
+        UI_Story.Open(StoryType.None, Activity.FirstStory, closingCallback: () => UI_ActivityLotteryMain.Open());
     }
 
     /// Tells her if not.
@@ -85,13 +92,18 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
 
     // The shops
 
-    /// All that a season has ever had under the floorboards.
-    public static LotteryWare[] WaresOf(int season) => ActivityLotteryTemplate.ActivityOf(season) is not { } activity ? [] :
-        [.. ActivityShopTemplate.All.Where(ware => ware.ShopID == ActivityLotteryTemplate.ShopOf(season) && ware.IsEnable).Select(ware => new LotteryWare(activity, ware))];
+    /// All that a season has put under the floorboards.
+    public static LotteryWare[] WaresOf(int season) => [.. RowsOf(season).Select(row => new LotteryWare(ActivityLotteryTemplate.ActivityOf(season)!, row))];
+
+    static IEnumerable<ActivityShopTemplateData> RowsOf(int season)
+    {
+        var shop = ActivityLotteryTemplate.ShopOf(season);
+        return ActivityShopTemplate.All.Where(row => row.ShopID == shop && row.IsEnable);
+    }
 
     /// The first season up to now that has it, or 0.
-    int SeasonWith(int item) => ActivityLotteryTemplate.All.Where(season => season.SeasonID <= Data?.seasonid).Select(season => season.SeasonID)
-        .FirstOrDefault(season => WaresOf(season).Any(ware => ware.Item == item));
+    int SeasonWith(int item) => ActivityLotteryTemplate.All.Select(season => season.SeasonID)
+        .FirstOrDefault(season => season <= Data?.seasonid && RowsOf(season).Any(row => row.GoodsID == item));
 
     public bool Sells(ActivityMainData activity, int item) => activity.ID == Data?.activityid && SeasonWith(item) > 0;
 

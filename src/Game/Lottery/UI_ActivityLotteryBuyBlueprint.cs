@@ -5,8 +5,8 @@ public partial class UI_ActivityLotteryBuyBlueprint
     LotteryWare[] wares = [];
     ActivityLotteryTemplateData[] seasons = [];
 
-    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season ?? ActivityLotteryTemplate.All[0];
-    static ActivityMainData Activity => ActivityLotteryTemplate.ActivityOf(Season.SeasonID)!;
+    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
+    static ActivityMainData Activity => ActivityLotteryManager.Instance.Activity;
 
     public static string TimeOf(ActivityLotteryTemplateData season) => $"{Utility.SecondsToDay(season.StartTime)} – {Utility.SecondsToDay(season.EndTime - 1)}";
 

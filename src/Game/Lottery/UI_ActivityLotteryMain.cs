@@ -5,7 +5,8 @@ public sealed record FloorTicket(float X, float Y, float Size, float Turn);
 
 public partial class UI_ActivityLotteryMain
 {
-    const float WalkSeconds = 2.4f, SeatX = 350;
+    /// From the door to the warm patch, as far as her legs carry her in that time.
+    const float Way = 820, WalkSeconds = 2.1f;
 
     /// More wouldn't be seen for the cat.
     static readonly FloorTicket[] places =
@@ -17,12 +18,13 @@ public partial class UI_ActivityLotteryMain
     FloorTicket[] tickets = [];
     TemplateIDNumber? free;
     int[] notices = [];
+    TemplateIDCount[] prize = [];
     int told;
     bool isComing, isSeated, isAsking;
 
     static ActivityLotteryManager Manager => ActivityLotteryManager.Instance;
-    static ActivityLotteryTemplateData Season => Manager.Season ?? ActivityLotteryTemplate.All[0];
-    static ActivityMainData Activity => ActivityLotteryTemplate.ActivityOf(Season.SeasonID)!;
+    static ActivityLotteryTemplateData Season => Manager.Season;
+    static ActivityMainData Activity => Manager.Activity;
     static SuitData? Suit => SuitTemplate.GetData(Season.FirstAward);
     static int Held => ItemManager.Instance.GetItemNum(Ticket);
     static bool HasNewWinners => Manager.Data is { redpoint: 1 };
@@ -36,7 +38,7 @@ public partial class UI_ActivityLotteryMain
     static string Next => Season.BanBuyTime.Where(time => time > (ulong)Clock.Now).DefaultIfEmpty().Min() is > 0 and var next
         ? Texts.UI_ActivityLotteryMain.Next(Utility.SecondsToDateTimeString(next, Texts.ActivityLotteryDateOSAGridAdapter.TimeFormat)) : Texts.UI_ActivityLotteryMain.Asleep;
 
-    bool HasWon => free == null && told < notices.Length;
+    bool HasWon => prize.Length > 0;
 
     public override bool IsAllShown => isSeated;
 
@@ -53,15 +55,21 @@ public partial class UI_ActivityLotteryMain
     protected override void OnOpen()
     {
         Fill();
-        ComeIn();
+        GoOn();
     }
 
-    /// She likes to be looked at, so whatever else is to be told comes first.
-    async void ComeIn()
+    /// The cat likes to be looked at, so whatever is to be told comes first: the free tickets, and each prize that she has won.
+    async void GoOn()
     {
-        if (isComing || isAsking || free != null || HasWon) return;
+        if (isAsking || free != null || HasWon || isComing) return;
+        if (told < notices.Length)
+        {
+            prize = Season.PrizeOf(notices[told]);
+            AudioManager.Instance.PlaySound($"sound/effects/reveal_{ActivityLotteryTemplateData.Levels + 1 - notices[told]}");
+            return;
+        }
         isComing = true;
-        await Move(controls.Walking, x: SeatX, seconds: WalkSeconds, ease: Ease.Linear);
+        await Move(controls.Walking, x: Way, seconds: WalkSeconds, ease: Ease.Linear);
         AudioManager.Instance.PlaySound("sound/effects/cat_home");
         isSeated = true;
     }
@@ -79,20 +87,22 @@ public partial class UI_ActivityLotteryMain
         finally
         {
             isAsking = false;
-            ComeIn();
+            GoOn();
         }
     }
 
     void CloseFree()
     {
         free = null;
-        ComeIn();
+        GoOn();
     }
 
-    void CloseNotice()
+    async void CloseNotice()
     {
+        prize = [];
+        await Seconds(0.2);
         told++;
-        ComeIn();
+        GoOn();
     }
 
     static void BuyTickets()

@@ -2,17 +2,23 @@ namespace Hemline;
 
 public partial class UI_ActivityLotteryRewardList
 {
+    const int Calls = 8;
+
     ulong[] days = [];
     int day;
     ILookup<ulong, LotteryWinner> all = Array.Empty<LotteryWinner>().ToLookup(_ => 0UL);
     LotteryWinner[] winners = [];
 
-    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season ?? ActivityLotteryTemplate.All[0];
+    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
 
     bool HasWinners => winners.Length > 0;
     string When => days.Length > 0 && days[day] > (ulong)Clock.Now ? Texts.UI_ActivityLotteryMain.Next(DayOf(days[day])) : "";
 
     public static string DayOf(ulong time) => Utility.SecondsToDateTimeString(time, Texts.ActivityLotteryDateOSAGridAdapter.TimeFormat);
+
+    /// Perpetua calls each draw differently, and knows a word for whoever held a ticket in vain.
+    string PerpetuaSays => !winners.Any(winner => winner.IsMe) && ItemManager.Instance.GetItemNum(Season.LotteryItemID) > 0
+        ? Texts.UI_ActivityLotteryRewardList.NotThisTime : Localization.GetText($"LotteryCall.{day % Calls + 1}");
 
     /// The newest draw that has taken place is seen first.
     protected override void OnOpening()

@@ -5,7 +5,7 @@ public partial class UI_ActivityLotteryRewardShow
     CharacterModel? model;
     bool isLit;
 
-    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season ?? ActivityLotteryTemplate.All[0];
+    static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
     static SuitData? Suit => SuitTemplate.GetData(Season.FirstAward);
 
     /// Whoever has looked at the suit finds the other prizes again.

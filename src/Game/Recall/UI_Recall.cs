@@ -5,6 +5,7 @@ public enum RecallPage { Gift, Missions, Shop }
 public partial class UI_Recall
 {
     int[] days = [];
+    ActivityMissionTemplateData[] missions = [];
     ActivityWare[] wares = [];
 
     /// The coat comes in last, and goes on its hook.
@@ -19,7 +20,6 @@ public partial class UI_Recall
     /// Of the days that ask something. What comes after them is for finishing.
     int Today => Math.Clamp(Data?.DayNum ?? 1, 1, Row.Days.Length);
     public bool IsToday => day == Today;
-    ActivityMissionTemplateData[] Missions => [.. Row.Days[day - 1].Select(ActivityMissionTemplate.Row)];
 
     string Left => IsLastDay ? Texts.UI_Recall.LastDay : Texts.UI_Recall.Until(Utility.SecondsToDay(Manager.EndOf(Activity) - 1));
     bool IsLastDay => Data is { } data && Calendar.Today((ulong)Clock.Now) == Calendar.Today(data.EndTime);
@@ -30,14 +30,14 @@ public partial class UI_Recall
     protected override void OnOpening()
     {
         days = [.. Enumerable.Range(1, Row.Days.Length)];
-        if (day == 0) day = Today;
+        Select(day == 0 ? Today : day);
         page ??= FirstPage;
         wares = [.. RecallManager.WaresOf(Activity).Select(ware => new ActivityWare(ActivityID, ware))];
     }
 
     RecallPage FirstPage =>
         Data is not { GiftRewardStatus: 1 } data ? RecallPage.Gift
-        : data.DayNum >= Row.Days.Length && data.MissionDataDic.Values.All(missions => Array.TrueForAll(missions, mission => mission.MissionStatus == MissionStatus.GotAward)) ? RecallPage.Shop
+        : data.DayNum >= Row.Days.Length && data.MissionDataDic.Values.All(asked => Array.TrueForAll(asked, mission => mission.MissionStatus == MissionStatus.GotAward)) ? RecallPage.Shop
         : RecallPage.Missions;
 
     protected override void OnOpen()
@@ -64,6 +64,12 @@ public partial class UI_Recall
         await Seconds(1.8);
         page = RecallPage.Missions;
         UI_Story.Open(StoryType.None, Activity.FirstStory);
+    }
+
+    public void Select(int number)
+    {
+        day = number;
+        missions = [.. Row.Days[day - 1].Select(ActivityMissionTemplate.Row)];
     }
 
     public MissionStatus? StatusOf(int mission, int day) =>

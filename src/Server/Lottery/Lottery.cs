@@ -8,12 +8,12 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     readonly Rows<LotteryWin> wins = world.Rows<LotteryWin>();
 
     /// The one that is on, with its row among the activities.
-    public (ActivityMainData Activity, ActivityLotteryTemplateData Season)? Current =>
+    (ActivityMainData Activity, ActivityLotteryTemplateData Season)? Current =>
         ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityLottery, world.Now) is { } activity
         && ActivityLotteryTemplate.GetData(ActivityLotteryTemplate.SeasonOf(activity)) is { } season ? (activity, season) : null;
 
     /// Refuses any other season than the one that is on.
-    public ActivityLotteryTemplateData Enter(int season) => Current is var (_, current) && current.SeasonID == season ? current : throw new Refused(ErrorCode.LotteryOver);
+    ActivityLotteryTemplateData Enter(int season) => Current is var (_, current) && current.SeasonID == season ? current : throw new Refused(ErrorCode.LotteryOver);
 
     public object? StateOf(ActivityMainData activity)
     {
@@ -21,7 +21,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         var latest = LatestOf(season);
         return new ActivityLotteryData(activity.ID, season.SeasonID, player.Count(season.LotteryItemID), latest > visits.Looked ? 1 : 0,
             season.IsShopShutAt(world.Now) ? 1 : 0, season.BanBuyTime, [.. WinsToTell(season).Select(win => win.Level)],
-            visits.Free.Contains(season.SeasonID) ? 0 : 1, visits.Free.Contains(season.SeasonID) ? 1 : 0);
+            CanTakeFree(season) ? 1 : 0, CanTakeFree(season) ? 0 : 1);
     }
 
     /// What earlier seasons have left lies on the same shelf, as long as the present one is on.
@@ -35,13 +35,18 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         return ActivityLotteryTemplate.ShopOf(ActivityLotteryTemplate.SeasonOf(activity));
     }
 
-    public TemplateIDNumber TakeFree(ActivityLotteryTemplateData season)
+    /// After the last draw a ticket would be good for nothing.
+    bool CanTakeFree(ActivityLotteryTemplateData season) => !visits.Free.Contains(season.SeasonID) && world.Now < season.BanBuyTime.Max();
+
+    public TemplateIDNumber TakeFree(int id)
     {
-        if (!visits.Free.Add(season.SeasonID)) throw new Refused(ErrorCode.NothingToClaim);
+        var season = Enter(id);
+        if (!CanTakeFree(season)) throw new Refused(ErrorCode.NothingToClaim);
+        visits.Free.Add(season.SeasonID);
         return player.Grant(season.LotteryItemID, season.SendLotteryNum);
     }
 
-    public RewardListData[] WinnersOf(ActivityLotteryTemplateData season) => [.. wins.All(season.SeasonID).OrderBy(win => win.Time).ThenBy(win => win.Place).Select(Describe)];
+    public RewardListData[] WinnersOf(int season) => [.. wins.All(Enter(season).SeasonID).OrderBy(win => win.Time).ThenBy(win => win.Place).Select(Describe)];
 
     RewardListData Describe(LotteryWin win)
     {
@@ -51,8 +56,8 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         return new(win.Time, win.Level, win.Player, profile.Nickname, profile.Head, winner.HeadFrame, winner.Count(ItemID.Exp), win.Tickets);
     }
 
-    public void HasLooked(ActivityLotteryTemplateData season) => visits.Looked = LatestOf(season);
-    public void HasBeenTold(ActivityLotteryTemplateData season) => visits.Told = LatestOf(season);
+    public void HasLooked(int season) => visits.Looked = LatestOf(Enter(season));
+    public void HasBeenTold(int season) => visits.Told = LatestOf(Enter(season));
 
     IEnumerable<LotteryWin> WinsToTell(ActivityLotteryTemplateData season) =>
         wins.All(season.SeasonID).Where(win => win.Player == player.Id && win.Time > visits.Told).OrderBy(win => win.Time).ThenBy(win => win.Place);
@@ -63,11 +68,6 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
 
     public void Beat()
     {
-        foreach (var season in ActivityLotteryTemplate.All)
-        {
-            var held = player.Count(season.LotteryItemID);
-            if (held != (holders.Find(season.SeasonID, player.Id)?.Tickets ?? 0)) holders.Save(new(season.SeasonID, player.Id, held));
-        }
         DrawWhatIsDue();
         if (Current is not var (_, current)) return;
         var next = current.NextAfter(world.Now);
@@ -81,6 +81,8 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     {
         foreach (var season in ActivityLotteryTemplate.All)
         {
+            var held = player.Count(season.LotteryItemID);
+            if (held != (holders.Find(season.SeasonID, player.Id)?.Tickets ?? 0)) holders.Save(new(season.SeasonID, player.Id, held));
             var due = season.BanBuyTime.Where(time => time <= world.Now).Order().Reverse().TakeWhile(time => wins.Find(season.SeasonID, time, 1) == null);
             foreach (var time in due.Reverse().ToArray()) Draw(season, time);
         }

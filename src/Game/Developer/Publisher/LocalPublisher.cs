@@ -51,7 +51,7 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 
     static async Task<string> Ask(HttpMethod method, string url) => (await Loop.Outside(CoreApi.RawRequest(method, url, null, null, OAuthKind.None, new("", "")))).Text;
 
-    public async Task<RecommendedGame[]> GetRecommendedGames() => NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games"));
+    public async Task<RecommendedGame[]> GetRecommendedGames() => NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games/{UpdateManager.Instance.ClientVersion.Language}"));
 
     public void OpenRecommendedGame(string appId) => _ = ShowPage("GameStore");
     public void OpenGameStore() => _ = ShowPage("GameStore");
