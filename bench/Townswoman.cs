@@ -62,6 +62,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Serve();
             Travel();
             SendDoll();
+            SeekLights();
             Compete();
             GoDancing();
             Spend();
@@ -131,6 +132,15 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             break;
         }
         foreach (var ware in ActivityShopTemplate.GetAllDatasInTime(int.Parse(coast.Param1), Now)) May(() => Shop.activityexchange(coast.ID, seasonid: null, ware.ID, num: 1));
+        Look();
+    }
+
+    /// On Lantern Night she takes what stands along the road, and buys what she can for the matches.
+    void SeekLights()
+    {
+        if (ActivityMainTemplate.GetInShopTimeData(ActivityType.Halloween, Now) is not { } feast) return;
+        foreach (var light in HalloweenstageTemplate.All.Where(light => light.ActivityID == feast.ID)) May(() => Activity.receive_halloween(feast.ID, light.ID));
+        foreach (var ware in ActivityShopTemplate.GetAllDatasInTime(HalloweenTemplate.Row(feast.ID).ShopID, Now)) May(() => Shop.activityexchange(feast.ID, seasonid: null, ware.ID, num: 1));
         Look();
     }
 

@@ -113,6 +113,21 @@ public sealed class CollectorTests : IDisposable
     }
 
     [Fact]
+    public void What_happens_in_a_pause_is_never_told()
+    {
+        game.StartUp("first");
+        Wait(5);
+        game.SetLevel(1);
+        game.Pause(true);
+        game.SetLevel(2);
+        Wait(40);
+        Assert.Empty(Told("level"));
+        game.Pause(false);
+        Wait(20);
+        Assert.Equal(1, (int)Told("level").Single()["level"]!);
+    }
+
+    [Fact]
     public void Three_hundred_wait_and_leave_in_batches()
     {
         line = Line.IsDown;

@@ -31,7 +31,7 @@ public class LanternNightTests : PlayedServer
         var before = mabel.Count(feast.CollectTemplateID);
         var reply = mabel.Activity.receive_halloween(feast.ID, light.ID);
         Assert.Equal(before + reply.items.Where(item => item.templateid == feast.CollectTemplateID).Sum(item => item.num), mabel.Count(feast.CollectTemplateID));
-        Assert.Equal((1, Now + (ulong)light.RefreshTime), (reply.receivedtimes, reply.allreceiveidarray[$"{light.ID}"]));
+        Assert.Equal((1, Now + (ulong)light.RefreshTime), (reply.receivedtimes, reply.allreceiveidarray[light.ID]));
         Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, light));
         Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, farAway));
 
@@ -50,7 +50,7 @@ public class LanternNightTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, light));
 
         mabel.Do(account => account.Get<Stages>().Grades[feast.OpenLimit] = 1);
-        mabel.Do(account => account.Get<LanternsTaken>().Of(feast.ID).Times = rules.Totaltimes - 1);
+        mabel.Do(account => account.Get<LanternsTaken>().All[feast.ID] = new() { Times = rules.Totaltimes - 1 });
         mabel.Activity.receive_halloween(feast.ID, light.ID);
         Wait(Day);
         mabel.SignIn();

@@ -18,6 +18,8 @@ public class SuitSaleTests : PlayedServer
         Assert.All(first.Contents, piece => Assert.Equal(0, mabel.Count(piece.TemplateID)));
 
         mabel.Do(player => player.Grant(ItemID.FreeRuby, 1 + second.OriginalPrice));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => Buy(mabel, first)));
+        HearOfIt(mabel);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Buy(mabel, first, num: 2)));
         var reply = Buy(mabel, first);
         Assert.Equal((first.Contents.Count(), 1, second.OriginalPrice), (reply.items.Length, reply.buynum, mabel.Count(ItemID.Ruby)));
@@ -26,6 +28,7 @@ public class SuitSaleTests : PlayedServer
 
         // Whoever has all of it already is spared paying for nothing.
         var rose = SignIn("rose");
+        HearOfIt(rose);
         rose.Own([.. first.Contents.Select(piece => piece.TemplateID)]);
         rose.Do(player => player.Grant(ItemID.FreeRuby, 5_000));
         Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => Buy(rose, first)));
@@ -45,5 +48,6 @@ public class SuitSaleTests : PlayedServer
         Assert.Equal(before - wares[0].OriginalPrice, mabel.Count(ItemID.Ruby));
     }
 
+    static void HearOfIt(TestPlayer player) => player.Do(account => account.Get<Stages>().Grades[sale.OpenLimit] = (int)StagePingjia.SS);
     static ActivityShopBuyItemReceiveData Buy(TestPlayer player, ActivityShopTemplateData ware, int num = 1) => player.Shop.activityexchange(sale.ID, null, ware.ID, num);
 }

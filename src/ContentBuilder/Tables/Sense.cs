@@ -6,6 +6,7 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     public void Check()
     {
         CheckActivities();
+        CheckParties();
         CheckGoods();
         CheckWays();
         CheckLevels();
@@ -39,12 +40,28 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     /// Where its gifts or wares should stand and don't, or null.
     string? TableOf(ActivityMainData activity) => activity.Type switch
     {
+        ActivityType.BirthdayParty when tables.Get<ActivityBirthdayPartyTemplate>().Find(activity.ID) == null => "activity.birthdayparty",
         ActivityType.TotalPay when !tables.Get<ActivityTotalPayTemplate>().Rows.Any(row => row.MainActivityID == activity.ID) => "activity_totalpay_reward",
         ActivityType.ActivityIntegral when tables.Get<ActivityIntegralTemplate>().Find(activity.ID) == null => "activity.integral",
         ActivityType.SelectSuit when tables.Get<ActivitySelectSuitTemplate>().Find(activity.ID) == null => "activity.selectsuit",
         ActivityType.SelectSuit when !tables.Get<ActivityShopBaseTemplate>().Keys.Contains(activity.Param1) => "activityshop_base",
         _ => null,
     };
+
+    void CheckParties()
+    {
+        foreach (var (party, line) in Rows("activity.birthdayparty.csv", new ActivityBirthdayPartyTemplateDataSerializer()))
+        {
+            var steps = party.AllServerReward.Length;
+            if (party.Wishes.Length != steps) line.Blame("Wishes", $"{party.Wishes.Length} numbers for {steps} steps");
+            if (party.PlayerNumStep.Length != steps) line.Blame("PlayerNumStep", $"{party.PlayerNumStep.Length} texts for {steps} steps");
+            if (party.SpriteOfStep.Length != steps + 1) line.Blame("SpriteOfStep", $"{party.SpriteOfStep.Length} cakes: there is one before the first of {steps} steps, and one after each");
+            if (party.TownWishes < 1) line.Blame("TownWishes", "without the town the cake may never grow");
+            if (tables.Get<ActivityMainTemplate>().Find(party.ActivityID) is { } activity && (activity.EndTime - activity.StartTime) / Calendar.DaySeconds is var days && days != (ulong)party.DailyRewards.Length)
+                line.Blame("DailyRewards", $"gifts for {party.DailyRewards.Length} days, and it lasts {days}");
+            foreach (var link in party.Links) CheckWindow(line, "GotoOtherUI", link.Window);
+        }
+    }
 
     /// What lies among other things in its cell, or means something else in each row.
     void CheckGoods()

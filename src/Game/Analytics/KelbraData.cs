@@ -6,8 +6,9 @@ namespace Hemline;
 /// Without a collector everything stays on this machine: see EventLog.
 public sealed class KelbraData : Scope
 {
-    const double HeartInterval = 30;
     public const int LongestKey = 32;
+
+    const double HeartInterval = 30;
     const int SdkVersion = 3, HighestLevel = 1000, LongestName = 16, LongestId = 64, MostAssists = 50;
 
     readonly string appKey, appSecret, channel, platform;
@@ -20,7 +21,6 @@ public sealed class KelbraData : Scope
     /// Start-up steps and missions are numbered in one row.
     int nextSequence;
 
-    /// Nothing is told for now.
     bool isPaused;
     WebRequestManager? uploader;
 
@@ -39,7 +39,12 @@ public sealed class KelbraData : Scope
         });
     }
 
-    public void Pause(bool pause) => isPaused = pause;
+    /// What happens meanwhile is never told, and what waits goes on waiting.
+    public void Pause(bool pause)
+    {
+        isPaused = pause;
+        uploader?.IsPaused = pause;
+    }
 
     public void Device() => Push(Tag.Device, device.Described with { });
 

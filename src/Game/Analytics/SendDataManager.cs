@@ -12,7 +12,16 @@ static class Tag
     /// So many of each the game tells from its start to its end. Whatever runs wild in it mustn't flood the collector.
     public static readonly Dictionary<string, int> Most = new()
     {
-        [Charge] = 1000, [Device] = 100, [Level] = 1000, [Login] = 100, [StartUp] = 1000, [Tick] = 100, [Token] = 2000, [Event] = 200, [Market] = 500, [Mission] = 100,
+        [Charge] = 1000,
+        [Device] = 100,
+        [Level] = 1000,
+        [Login] = 100,
+        [StartUp] = 1000,
+        [Tick] = 100,
+        [Token] = 2000,
+        [Event] = 200,
+        [Market] = 500,
+        [Mission] = 100,
         [Process] = 200,
     };
 }

@@ -35,6 +35,8 @@ sealed class WebRequestManager : Scope
         Work();
     }
 
+    public bool IsPaused { get; set; }
+
     public Task TimeIsKnown => timeIsKnown.Task;
 
     public void PushEvent(SdkVersionTagData what) => queue.PushEvent(what);
@@ -66,6 +68,7 @@ sealed class WebRequestManager : Scope
 
     void SendEvent()
     {
+        if (IsPaused) return;
         foreach (var batch in queue.GetSendEvents())
             if (underWay.Add(batch[0].sdk_version)) Send(batch);
     }

@@ -12,6 +12,11 @@ public sealed record TownParty(BirthdayInfoData Info)
 {
     static ulong Now => (ulong)Clock.Now;
 
+    /// Nobody has wished for anything yet.
+    public static TownParty Awaited(int activity) => new(new BirthdayInfoData(
+        activity, total: 0, townspeople: 0, index: 1, wished: 0, received: 0, receivedIndex: 0, receivedGlobal: [],
+        [.. ActivityBirthdayPartyTemplate.Row(activity).AllServerReward.Select(reward => new Cfg_Global_Reward(int.MaxValue, reward.TemplateID, reward.Count))]));
+
     public ActivityBirthdayPartyData Row { get; } = ActivityBirthdayPartyTemplate.Row(Info.id);
 
     /// The steps of the cake by their places. What she has had of it stands last.

@@ -4,6 +4,9 @@ public partial class UI_ActivityBirthdayParty
 {
     const double Flight = 1;
 
+    /// Until the server has told of it.
+    TownParty awaited = null!;
+
     /// Her wish is on its way to the cake.
     bool isFlying;
     int bursts;
@@ -12,8 +15,8 @@ public partial class UI_ActivityBirthdayParty
     static BirthdayPartyManager Manager => BirthdayPartyManager.Instance;
 
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
-    public TownParty Party => Manager.PartyOf(ActivityID)!;
-    bool IsKnown => Manager.PartyOf(ActivityID) != null && ActivityManager.IsActivityOpen(ActivityID);
+    bool IsOver => ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
+    public TownParty Party => Manager.PartyOf(ActivityID) ?? awaited;
     bool IsLineFull => Party.HasWished && !isFlying;
 
     string Wish => Localization.GetText($"BirthdayWish.{ActivityID}.{Party.Today}");
@@ -30,10 +33,12 @@ public partial class UI_ActivityBirthdayParty
     /// Whoever has followed one of its ways finds the party again when she comes back.
     protected override bool ComesBack => true;
 
+    protected override void OnOpening() => awaited = TownParty.Awaited(ActivityID);
+
     protected override async void OnOpen()
     {
         if (ActivityManager.IsActivityOpen(ActivityID)) await Call(Manager.GetInfo(ActivityID));
-        while (ActivityManager.IsActivityOpen(ActivityID)) await Seconds(1);
+        while (!IsOver) await Seconds(1);
         MessageBox.ShowRoll(Texts.UI_ActivityBirthdayParty.Over);
         Close();
     }

@@ -21,7 +21,9 @@ public partial class UI_ActivityFoolsDay
 
     protected override void OnOpening()
     {
-        if (Activity is { } activity) chapters = [.. FoolsDay.Stories(activity).Select((story, index) => new FoolsDayChapter(index, new(story)))];
+        // It may have ended while she was away.
+        if (IsOver) Close();
+        else chapters = [.. FoolsDay.Stories(Activity!).Select((story, index) => new FoolsDayChapter(index, new(story)))];
     }
 
     public void Hear(FoolsDayChapter chapter)
@@ -31,8 +33,9 @@ public partial class UI_ActivityFoolsDay
         else UI_Story.Open(StoryType.FoolsDay, chapter.Cover.StoryID, FoolsIndex: chapter.Index);
     }
 
-    static void GoToTeahouse()
+    /// There, too, something stands on its head.
+    void GoToTeahouse()
     {
-        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open();
+        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open(SalonShopTemplate.GetData(Activity?.CollectTemplateID ?? 0));
     }
 }

@@ -38,7 +38,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     /// It has appeared with its stage, and hasn't been taken lately.
     public bool IsThere(HalloweenstageTemplateData light) =>
         IsOpen && IsShowStageTreasure && light.ActivityID == HalloweenDataFromServer!.activityid && StageManager.Instance.IsStageUnlock(light.StageID)
-        && Now > HalloweenDataFromServer.allreceiveidarray.GetValueOrDefault($"{light.ID}");
+        && Now > HalloweenDataFromServer.allreceiveidarray.GetValueOrDefault(light.ID);
 
     /// The light goes out when she has put away what lay beside it.
     public async void GetReward(HalloweenstageTemplateData light)

@@ -21,7 +21,9 @@ public partial class UI_HalloweenRewardExchange
 
     protected override void OnOpening()
     {
-        if (Activity is { } open) wares = [.. HalloweenManager.WaresOf(open).Select(ware => new ActivityWare(open.ID, ware))];
+        // It may have gone while she was on the road.
+        if (HasGone) Close();
+        else wares = [.. HalloweenManager.WaresOf(Activity!).Select(ware => new ActivityWare(Activity!.ID, ware))];
     }
 
     void GoToStages()

@@ -13,7 +13,8 @@ public sealed class SalonManager : Manager<SalonManager>, IChanges
     /// The teahouse pours, and she hasn't had her fill there.
     public bool IsEatFoodLimit => Slot is { } slot && Player.Me.SalonEatFoodNum.GetValueOrDefault($"{slot.ID}") < slot.PowerUpLimit;
 
-    public static SalonShopData[] GetSalonShopItems() => [.. SalonShopTemplate.All.Where(food => food.IsOnSaleAt(Clock.Now))];
+    /// What is gone soonest stands first.
+    public static SalonShopData[] GetSalonShopItems() => [.. SalonShopTemplate.All.Where(food => food.IsOnSaleAt(Clock.Now)).OrderBy(food => food.EndTime)];
 
     /// What a tap at home eats: holiday foods first, since they are gone sooner.
     public ItemBase? NextFood => ItemManager.Instance.GetItems(ItemType.Food)

@@ -9,12 +9,10 @@ public sealed class LanternRoad(Account player, World world) : IActivityState
     {
         if (HalloweenTemplate.GetData(activity.ID) is not { } feast) return null;
         var taken = player.Get<LanternsTaken>().Of(activity.ID);
-        return new HalloweenData(activity.ID, feast.Totaltimes, taken.Times, Tell(taken), new ActivityShops(player, world).Tell(feast.ShopID));
+        return new HalloweenData(activity.ID, feast.Totaltimes, taken.Times, taken.BackAt, new ActivityShops(player, world).Tell(feast.ShopID));
     }
 
     public int ShopOf(ActivityMainData activity, string? season) => HalloweenTemplate.GetData(activity.ID)?.ShopID ?? 0;
-
-    static Dictionary<string, ulong> Tell(LanternsTaken.Feast taken) => taken.BackAt.ToDictionary(light => $"{light.Key}", light => light.Value);
 
     public HalloweenReceiveData Take(ActivityMainData activity, int id)
     {
@@ -26,10 +24,11 @@ public sealed class LanternRoad(Account player, World world) : IActivityState
         if (!stages.IsCleared(activity.OpenLimit) || !stages.IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id))
             throw new Refused(ErrorCode.NothingToClaim);
 
+        player.Get<LanternsTaken>().All[activity.ID] = taken;
         taken.Times++;
         taken.BackAt[id] = world.Now + (ulong)light.RefreshTime;
         var isSpecial = player.Random(Hundred) < feast.SpecialRate;
-        return new(id, isSpecial ? HalloweenReceiveData.Special : HalloweenReceiveData.Usual, taken.Times, Tell(taken),
+        return new(id, isSpecial ? HalloweenReceiveData.Special : HalloweenReceiveData.Usual, taken.Times, taken.BackAt,
             [.. (isSpecial ? light.Reward2 : light.Reward1).Select(player.Grant)]);
     }
 }
@@ -39,7 +38,7 @@ public sealed class LanternsTaken
 {
     public Dictionary<int, Feast> All { get; set; } = [];
 
-    public Feast Of(int activity) => All.TryGetValue(activity, out var feast) ? feast : All[activity] = new();
+    public Feast Of(int activity) => All.GetValueOrDefault(activity) ?? new();
 
     public sealed class Feast
     {

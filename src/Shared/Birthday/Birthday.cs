@@ -15,7 +15,7 @@ public sealed record ActivityBirthdayPartyData(
     public PartyBubble[] Bubbles { get; } = [.. Entries(BubbleInfo).Select(PartyBubble.Parse).OfType<PartyBubble>()];
 
     /// Counted from 1. Each begins at the hour at which the party did.
-    public int DayAt(ulong now) => (int)((now - ActivityMainTemplate.Row(ActivityID).StartTime) / Calendar.DaySeconds) + 1;
+    public int DayAt(ulong now) => (int)Math.Clamp(((long)now - (long)ActivityMainTemplate.Row(ActivityID).StartTime) / Calendar.DaySeconds + 1, 1, DailyRewards.Length);
 
     static string[] Entries(string cell) => cell.Split('|', StringSplitOptions.RemoveEmptyEntries);
 }

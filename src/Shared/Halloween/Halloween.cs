@@ -17,9 +17,9 @@ public sealed record HalloweenstageTemplateData(
     [Names("item")] TemplateIDCount[] Reward1, [Names("item")] TemplateIDCount[] Reward2, [Filled] int RefreshTime, [Since(2)] int StageID);
 
 /// Allreceiveidarray: for each light that she has taken, after which second another one stands there.
-public sealed record HalloweenData(int activityid, int totaltimes, int receivedtimes, Dictionary<string, ulong> allreceiveidarray, ShopData[] ShopDataArray);
+public sealed record HalloweenData(int activityid, int totaltimes, int receivedtimes, Dictionary<int, ulong> allreceiveidarray, ShopData[] ShopDataArray);
 
-public sealed record HalloweenReceiveData(int id, int rewardtype, int receivedtimes, Dictionary<string, ulong> allreceiveidarray, TemplateIDNumber[] items) : Reply
+public sealed record HalloweenReceiveData(int id, int rewardtype, int receivedtimes, Dictionary<int, ulong> allreceiveidarray, TemplateIDNumber[] items) : Reply
 {
     public const int Usual = 1, Special = 2;
 }
