@@ -26,7 +26,7 @@ public static class PublisherPayments
             if (ProductOf(payment) is not { } product) throw new JsonException($"nothing that we sell was paid for with {id}");
             return await game.For(PublisherCallback.PlayerOf(payment.callbackUrl), (player, world) =>
             {
-                new PaymentModule(player, world).CreditAway(world.Player(player.Id), $"nuq.{id}", product);
+                new PaymentModule(player, world).CreditAway(world.Player(player.Id), $"nuq.{id}", product, world.Now);
                 return true;
             });
         }
