@@ -14,7 +14,13 @@ public partial class UI_NavigationDrawer
     /// The latest slide; an earlier one has nothing to say any more.
     int slide;
     bool isSliding, isHinting, isMember;
+
+    /// Where no bars are, she plays, and nothing hangs over that.
+    bool isPlaying;
     RecommendedGame[] games = [];
+
+    /// For members only, and pressed last. It opens once the platform has said that she is one.
+    Action? wish;
 
     bool IsOut => position > -Width;
     string FlapIcon => IsOut ? "back" : "next";
@@ -23,6 +29,8 @@ public partial class UI_NavigationDrawer
 
     /// Closed, it leaves the back key to whatever lies below.
     protected override bool AnswersBack => IsOut;
+
+    protected override void RegisterEvents() => Listen(UIManager.ScreenChangedEvent, screen => isPlaying = screen.Bars.Length == 0);
 
     protected override void OnOpening()
     {
@@ -44,7 +52,7 @@ public partial class UI_NavigationDrawer
     {
         try
         {
-            games = await Call(Plugin.GetRecommendedGames());
+            games = [.. (await Call(Plugin.GetRecommendedGames())).Where(game => game is { appId: not (null or ""), title: not (null or "") })];
         }
         catch (Exception error) when (CoreApi.IsFailure(error))
         {
@@ -55,6 +63,7 @@ public partial class UI_NavigationDrawer
     void Put(float x)
     {
         position = x;
+        if (!IsOut) wish = null;
         (controls.Drawer.OffsetX, controls.Flap.OffsetX) = (x, x + Width);
         Screen.IsOld = true;
     }
@@ -87,18 +96,34 @@ public partial class UI_NavigationDrawer
         if (own == slide) isSliding = false;
     }
 
-    /// Guests are first asked to become members.
+    /// Guests are first asked to become members. Meanwhile she can go on, or go away.
     async void ForMembers(Action open)
     {
+        var isAsking = wish != null;
+        wish = open;
+        if (isAsking) return;
         try
         {
-            isMember = isMember || (await Call(SdkPlugin.Ask(api => api.GetMyProfile()))).GetFirstEntry()?.IsGuest == false;
-            if (isMember) open();
-            else Plugin.OpenUpgradeDialogForGuest();
+            isMember = isMember || await IsMember();
+            if (isMember) wish?.Invoke();
+            else if (wish != null) Plugin.OpenUpgradeDialogForGuest();
         }
         catch (Exception error) when (CoreApi.IsFailure(error))
         {
-            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+            if (wish != null) MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+        }
+        wish = null;
+    }
+
+    async Task<bool> IsMember()
+    {
+        try
+        {
+            return (await Call(Loop.Outside(new RequestApi(Plugin.Access).GetMyProfile()))).GetFirstEntry()?.IsGuest == false;
+        }
+        catch (MethodNotAllowedException)
+        {
+            return false;
         }
     }
 

@@ -8,7 +8,10 @@ public static class NetUtility
 
     /// An id is one step of the way, whatever stands in it. The platform wants its own signs as they are.
     public static string ToPath(IEnumerable<string?> steps) =>
-        string.Join('/', steps.Where(step => step is not (null or "")).Select(step => Uri.EscapeDataString(step!).Replace("%40", "@").Replace("%2C", ",")));
+        string.Join('/', steps.Where(step => step is not (null or "")).Select(step => Uri.EscapeDataString(Onwards(step!)).Replace("%40", "@").Replace("%2C", ",")));
+
+    /// These two would lead elsewhere, however they are escaped.
+    static string Onwards(string step) => step is not ("." or "..") ? step : throw new ArgumentException($"\"{step}\" is no id");
 }
 
 public enum ThumbnailSize { Small, Normal, Large, Huge }
