@@ -7,7 +7,7 @@ public partial class UI_HalloweenStageEffect
     bool isComing;
 
     /// On a road so dark nobody turns back.
-    static void GoOn() { }
+    static void Stay() { }
 
     protected override async void OnOpen()
     {

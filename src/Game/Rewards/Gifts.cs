@@ -39,6 +39,14 @@ public static class Gifts
         else UI_ItemGet.Open(items, fromCard);
     }
 
+    /// All that is in them, to be shown one after another. What no table knows can't be.
+    public static IEnumerable<ItemBase> Unpack(TemplateIDNumber[] items)
+    {
+        foreach (var each in Merge(Open(items)))
+            if (Items.RowOf(each.templateid) == null) Log.Warn($"No table has item {each.templateid}, so it can't be shown");
+            else yield return Create(each);
+    }
+
     /// What the packs hold comes first, then everything else.
     public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber[] items) =>
         items.OrderByDescending(item => ItemTemplate.IsPack(item.templateid)).SelectMany(item => ItemTemplate.Open(item));

@@ -21,10 +21,7 @@ public partial class UI_ItemGet
 
     protected override void OnOpening()
     {
-        // What no table knows can't be shown.
-        foreach (var each in Gifts.Merge(Gifts.Open(items)))
-            if (Items.RowOf(each.templateid) == null) Log.Warn($"No table has item {each.templateid}, so it can't be shown");
-            else queue.Enqueue(Gifts.Create(each));
+        foreach (var each in Gifts.Unpack(items)) queue.Enqueue(each);
         if (!Take()) Close();
     }
 
