@@ -8,22 +8,29 @@ public partial class UI_NavigationDrawer
     const float Width = 640, Near = 3.6f, Swing = 480;
     const double SlideSeconds = 0.3, HintSeconds = 3.6;
 
-    /// Of the drawer's left edge: 0 when it is open.
+    /// How far it is from being open, counted from its edge of the screen.
     float position = -Width;
 
     /// The latest slide; an earlier one has nothing to say any more.
     int slide;
     bool isSliding, isHinting, isMember;
 
+    RecommendedGame[] games = [];
+
     /// Where no bars are, she plays, and nothing hangs over that.
     bool isPlaying;
-    RecommendedGame[] games = [];
 
     /// For members only, and pressed last. It opens once the platform has said that she is one.
     Action? wish;
 
     bool IsOut => position > -Width;
-    string FlapIcon => IsOut ? "back" : "next";
+    bool IsSlideInLeft => animationType == AnimationType.SlideInLeft;
+    bool IsButton => launchType == LaunchType.MenuButton;
+    At Edge => IsSlideInLeft ? At.Left : At.Right;
+
+    /// Into the screen.
+    int Inwards => IsSlideInLeft ? 1 : -1;
+    string FlapIcon => IsButton && !IsOut ? "more" : IsOut == IsSlideInLeft ? "back" : "next";
     static INativePlugin Plugin => SdkPlugin.nativeBridge;
     static CommunityInfo Community => SdkPlugin.IsThere ? Plugin.CommunityInfo : new();
 
@@ -41,7 +48,7 @@ public partial class UI_NavigationDrawer
     {
         if (!SdkPlugin.IsThere) return;
         ShowGames();
-        if (PlayerPrefsEX.GetBool(HasSwipeNavigationBeenShown, isGlobal: true)) return;
+        if (IsButton || PlayerPrefsEX.GetBool(HasSwipeNavigationBeenShown, isGlobal: true)) return;
         PlayerPrefsEX.SetBool(HasSwipeNavigationBeenShown, true, isGlobal: true);
         isHinting = true;
         await Seconds(HintSeconds);
@@ -64,7 +71,7 @@ public partial class UI_NavigationDrawer
     {
         position = x;
         if (!IsOut) wish = null;
-        (controls.Drawer.OffsetX, controls.Flap.OffsetX) = (x, x + Width);
+        (controls.Drawer.OffsetX, controls.Flap.OffsetX) = (Inwards * x, Inwards * (x + Width));
         Screen.IsOld = true;
     }
 
@@ -72,10 +79,11 @@ public partial class UI_NavigationDrawer
     void Follow()
     {
         isHinting = false;
-        if (isSliding) return;
         var flap = controls.DraggableRect;
-        if (flap.IsHeld) Put(Math.Clamp(position + flap.Way, -Width, 0));
-        else if (flap.IsTap ? !IsOut : flap.Speed > Swing || flap.Speed >= -Swing && position >= -Width / 2) SlideIn();
+        if (isSliding || IsButton && !flap.IsTap) return;
+        var speed = Inwards * flap.Speed;
+        if (flap.IsHeld) Put(Math.Clamp(position + Inwards * flap.Way, -Width, 0));
+        else if (flap.IsTap ? !IsOut : speed > Swing || speed >= -Swing && position >= -Width / 2) SlideIn();
         else SlideOut();
     }
 

@@ -13,6 +13,9 @@ public sealed record PlatformAccess(Uri Platform, SocialApiInfo Api, SdkSettings
 
     public OAuthParams Keys => new(Settings.consumerKey, Settings.consumerSecret, Login.accessToken);
 
+    /// Where the REST API has something, step by step.
+    public string AddressOf(params string?[] steps) => $"{Api.scheme}://{Api.host}/{NetUtility.ToPath([.. Api.endpoint.Split('/'), .. steps])}";
+
     /// Null where the game has nothing to do with a publisher.
     public static PlatformAccess? Read(string folder) =>
         System.IO.File.Exists(Path.Combine(folder, File)) ? NuqJson.Read<PlatformAccess>(System.IO.File.ReadAllText(Path.Combine(folder, File))) : null;
@@ -63,7 +66,7 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
     /// Sent with this call, and again with the next one.
     protected Task<RestApiResult<T>> Ask<T>(HttpMethod method, string?[] path, QueryParameters? query = null, object? body = null)
     {
-        var url = $"{access.Api.scheme}://{access.Api.host}/{NetUtility.ToPath([.. access.Api.endpoint.Split('/'), .. path])}";
+        var url = access.AddressOf(path);
         // Who that is, her own signature says, or nobody would know whom "me" means.
         var requestor = kind == OAuthKind.ThreeLegged || path.Contains(Me) ? access.Login.userId : null;
         return Patiently(isReading: method == HttpMethod.Get, async patience =>
@@ -81,7 +84,7 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
     }
 
     /// One entry, several or none.
-    static RestApiResult<T> Read<T>(RawResult raw)
+    public static RestApiResult<T> Read<T>(RawResult raw)
     {
         if (raw.body is []) return new([]) { statusCode = raw.statusCode };
         var answer = NuqJson.Read<JsonObject>(raw.Text);
