@@ -70,9 +70,9 @@ public sealed class PublisherPaymentTests : PlayedServer, IDisposable
     [Fact]
     public async Task A_platform_that_is_slow_lies_or_breaks_down_costs_nobody_anything()
     {
-        RestApi.timeoutSeconds = 0.2;
         var order = await Order("480", 480);
         await Pay(order);
+        RestApi.timeoutSeconds = 0.2;
         foreach (var behaviour in (Behaviour[])[new(Seconds: 0.5), new(Status: 500), new(Says: "no JSON"), new(Says: "null"), new(Says: """{"entry":[{"paymentId":"another","status":2}]}"""), new(LosesAnswers: true)])
         {
             platform.Behaviour = behaviour;
