@@ -20,7 +20,7 @@ public partial class UI_ActivityLotteryMain
     int[] notices = [];
     TemplateIDCount[] prize = [];
     int told;
-    bool isComing, isSeated, isAsking;
+    bool isTelling, isComing, isSeated, isAsking;
 
     static ActivityLotteryManager Manager => ActivityLotteryManager.Instance;
     static ActivityLotteryTemplateData Season => Manager.Season;
@@ -38,8 +38,6 @@ public partial class UI_ActivityLotteryMain
     static string Next => Season.BanBuyTime.Where(time => time > (ulong)Clock.Now).DefaultIfEmpty().Min() is > 0 and var next
         ? Texts.UI_ActivityLotteryMain.Next(Utility.SecondsToDateTimeString(next, Texts.ActivityLotteryDateOSAGridAdapter.TimeFormat)) : Texts.UI_ActivityLotteryMain.Asleep;
 
-    bool HasWon => prize.Length > 0;
-
     public override bool IsAllShown => isSeated;
 
     protected override void RegisterEvents() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, Fill);
@@ -49,7 +47,6 @@ public partial class UI_ActivityLotteryMain
         UI_Scene.Change_Scene_Background_Event.Fire(Season.MainBanner);
         tickets = places[..Math.Min(Held, places.Length)];
         notices = Manager.Data?.rewardnotice ?? [];
-        Manager.ClearNoticeRewardInfo();
     }
 
     protected override void OnOpen()
@@ -61,10 +58,10 @@ public partial class UI_ActivityLotteryMain
     /// The cat likes to be looked at, so whatever is to be told comes first: the free tickets, and each prize that she has won.
     async void GoOn()
     {
-        if (isAsking || free != null || HasWon || isComing) return;
+        if (isAsking || free != null || isTelling || isComing) return;
         if (told < notices.Length)
         {
-            prize = Season.PrizeOf(notices[told]);
+            (isTelling, prize) = (true, Season.PrizeOf(notices[told]));
             AudioManager.Instance.PlaySound($"sound/effects/reveal_{ActivityLotteryTemplateData.Levels + 1 - notices[told]}");
             return;
         }
@@ -99,10 +96,18 @@ public partial class UI_ActivityLotteryMain
 
     async void CloseNotice()
     {
-        prize = [];
+        isTelling = false;
+        if (++told == notices.Length) Manager.ClearNoticeRewardInfo();
         await Seconds(0.2);
-        told++;
         GoOn();
+    }
+
+    /// Whoever is in a hurry puts the notes away first: each tells of something else.
+    void GoBack()
+    {
+        if (free != null) CloseFree();
+        else if (isTelling) CloseNotice();
+        else if (told == notices.Length) UIManager.Return();
     }
 
     static void BuyTickets()

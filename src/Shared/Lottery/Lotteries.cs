@@ -4,7 +4,7 @@ namespace Hemline;
 /// BanBuyTime: when the cat comes in. She sits on the hatch to the shop for an hour.
 [Table("activitylottery.txt", Name = "ActivityLotteryTemplate")]
 public sealed record ActivityLotteryTemplateData(
-    int SeasonID, ulong StartTime, ulong EndTime, [Names("item")] int LotteryItemID, [Filled] int SendLotteryNum, int FirstAward, [Filled] int FirstNum,
+    int SeasonID, ulong StartTime, ulong EndTime, [Names("item")] int LotteryItemID, [Filled] int SendLotteryNum, [Names("suit")] int FirstAward, [Filled] int FirstNum,
     [Names("item")] TemplateIDCount[] SecondAward, [Filled] int SecondNum, [Names("item")] TemplateIDCount[] ThirdAward, [Filled] int ThirdNum, ulong[] BanBuyTime,
     [Names("picture")] string MainBanner, [Names("picture")] string BuyBluePrintBanner, [Since(1), Names("picture")] string PreviousBuyBanner)
 {
