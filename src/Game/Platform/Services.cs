@@ -21,6 +21,9 @@ public sealed record Services
     public string AnalyticsAppKey { get; init; } = "";
     public string AnalyticsAppSecret { get; init; } = "";
 
+    /// Those on which the game can be paid for.
+    public SDKDataList Platforms { get; init; } = [];
+
     /// Where our own analytics are collected. Without an address nothing leaves this machine.
     public string AnalyticsCollector { get; init; } = "";
 

@@ -7,6 +7,7 @@ public partial class UI_NavigationDrawer
     const string HasSwipeNavigationBeenShown = "Nuq.NavigationDrawer.HasSwipeNavigationBeenShown";
     const float Width = 640, Near = 3.6f, Swing = 480;
     const double SlideSeconds = 0.3, HintSeconds = 3.6;
+    const int MostTries = 3;
 
     /// How far it is from being open, counted from its edge of the screen.
     float position = -Width;
@@ -57,13 +58,17 @@ public partial class UI_NavigationDrawer
 
     async void ShowGames()
     {
-        try
+        for (var tries = 0; tries < MostTries; tries++)
         {
-            games = [.. (await Call(Plugin.GetRecommendedGames())).Where(game => game is { appId: not (null or ""), title: not (null or "") })];
-        }
-        catch (Exception error) when (CoreApi.IsFailure(error))
-        {
-            // Nobody misses them.
+            try
+            {
+                games = [.. (await Call(Plugin.GetRecommendedGames())).Where(game => game is { appId: not (null or ""), title: not (null or "") })];
+                return;
+            }
+            catch (Exception error) when (CoreApi.IsFailure(error))
+            {
+                // Nobody misses them.
+            }
         }
     }
 
