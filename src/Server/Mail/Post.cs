@@ -3,7 +3,7 @@ namespace Hemline.GameServer;
 [Stored("Player, IsTaken")]
 public sealed record Mail(
     [Key] string Player, [Key] int ID, string Title, string Text, TemplateIDCount[] Items, ulong Time, bool IsTaken,
-    bool IsFromFriend, int Sender, int Prop, bool IsFromFamily)
+    bool IsFromFriend, int Sender, int Prop, bool IsFromFamily = false)
 {
     public TemplateIDNumber[] Content => [.. Items.Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
 }
