@@ -19,6 +19,8 @@ sealed class Publisher : IDisposable
     static readonly RecommendedGame[] english = [new("kites", "Kites over Quince Street"), new("tea", "The Last Teapot")];
     static readonly RecommendedGame[] japanese = [new("kites", "クインス通りの凧"), new("tea", "さいごのティーポット")];
 
+    static readonly Person[] friends = [new("rose", "Rose") { hasApp = true }, new("odile", "Odile")];
+
     readonly Lock turning = new();
     readonly HttpClient post = new() { Timeout = TimeSpan.FromSeconds(10) };
     readonly CancellationTokenSource end = new();
@@ -74,12 +76,18 @@ sealed class Publisher : IDisposable
         return (request.Method, resource, path?.Split('/')) switch
         {
             ("GET", "people", [var who, "@self"]) => Entry(new Person(who == "@me" ? asks : who, "Mabel") { grade = books.Members.Contains(asks) ? Member : Guest }),
+            ("GET", "people", [_, "@friends"]) => Entry(friends),
+            ("GET", "thumbnail", [_, var people]) => Entry(people.Split(',').Select(id => new Thumbnail(id, $"{address}faces/{id}"))),
+            ("POST", "inspection", _) => Entry(Inspect((await Read<UserText>(request)).data, asks)),
             ("POST", "payment", _) => Entry(Order(await Read<Payment>(request), asks)),
             ("GET", "payment", [var user, _, _, var id]) when books.Payments.GetValueOrDefault(id) is { } payment && payment.userId == user => Entry(payment),
             ("GET", "payment", _) => Results.NotFound(),
             _ => Say(new { entry = Array.Empty<object>() }),
         };
     }
+
+    /// Nobody here minds what players write.
+    static UserText Inspect(string? text, string author) => new($"{Guid.NewGuid():N}", "hemline", author, author, text, UserTextStatus.Completed, DateTime.UtcNow, DateTime.UtcNow);
 
     Payment Order(Payment payment, string user)
     {

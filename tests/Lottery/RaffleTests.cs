@@ -97,7 +97,7 @@ public class RaffleTests : PlayedServer
     {
         ActivityShopTemplateData Ware(int id) => ActivityShopTemplate.Row((ActivityLotteryTemplate.ShopOf(season.SeasonID), id));
         var mabel = SignIn("mabel");
-        mabel.Do(account => account.Grant(ItemID.Gold, 10_000));
+        Prepare(mabel);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(1)));
 
         WaitUntil(season.BanBuyTime[0]);
@@ -113,7 +113,7 @@ public class RaffleTests : PlayedServer
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(2)));
         WaitUntil(spring.StartTime);
         var ada = SignIn("ada");
-        ada.Do(account => account.Grant(ItemID.Gold, 10_000));
+        Prepare(ada);
         mabel = ada;
         Assert.Equal(Ware(1).OriginalPrice, Paid(1));
 
@@ -126,5 +126,11 @@ public class RaffleTests : PlayedServer
             Assert.Equal(1, mabel.Count(Ware(id).GoodsID));
             return before - mabel.Count(ItemID.Gold);
         }
+
+        void Prepare(TestPlayer player) => player.Do(account =>
+        {
+            account.Grant(ItemID.Gold, 10_000);
+            account.Get<Stages>().Grades[activity.OpenLimit] = (int)StagePingjia.SS;
+        });
     }
 }

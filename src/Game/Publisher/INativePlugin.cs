@@ -4,6 +4,11 @@ public enum WebViewPageKind { Profile = 1, Support, Inquiry, Settings, Invite, P
 
 public enum WebViewEventKind { Succeeded = 1, Failed, Cancelled }
 
+/// From which edge the drawer comes, and whether it is pulled out or has a button.
+public enum AnimationType { SlideInLeft, SlideInRight }
+
+public enum LaunchType { Swipe, MenuButton }
+
 /// How the player has left a page.
 public sealed record WebViewEvent(WebViewEventKind kind, string? value = null, string? message = null);
 
@@ -27,4 +32,19 @@ public interface INativePlugin
 
     /// Guests can become members there.
     void OpenUpgradeDialogForGuest();
+
+    /// Points for whoever tries out what others sell.
+    void OpenOfferWallAsDialog();
+    void OpenOfferWallAsFullScreen();
+
+    /// Where one of the platform's banners leads.
+    void OpenBannerItem(string redirectUrl);
+
+    /// A line in passing, in the platform's own look. Ends when it has gone.
+    Task ShowToast(string message);
+
+    void ShowNetworkErrorDialog(string title, string message);
+
+    /// So that the platform knows which of its advertisements were worth their money.
+    void Spend(double amount);
 }

@@ -12,14 +12,7 @@ public sealed class PublisherStore : IStoreBilling
 
     public async Task<PurchaseFailureReason?> Buy(string productId)
     {
-        var product = StoreTemplate.Row(productId);
-        var name = StoreShopManager.NameOf(product);
-        var order = new Payment
-        {
-            message = name,
-            callbackUrl = PublisherCallback.For(Callback!, Player.Me.AccountId),
-            paymentItems = [new(product.NuqProductID, name, product.Money, quantity: 1, product.ItemIconUrl, name)],
-        };
+        var order = OrderOf(StoreTemplate.Row(productId));
         Payment? created;
         try
         {
@@ -36,6 +29,17 @@ public sealed class PublisherStore : IStoreBilling
             return PurchaseFailureReason.PurchasingUnavailable;
         }
         return created?.transactionUrl is null or "" ? PurchaseFailureReason.Unknown : await Pay(created);
+    }
+
+    internal static Payment OrderOf(StoreTemplateData product)
+    {
+        var name = StoreShopManager.NameOf(product);
+        return new()
+        {
+            message = name,
+            callbackUrl = PublisherCallback.For(Callback!, Player.Me.AccountId),
+            paymentItems = [new(product.NuqProductID, name, product.Money, quantity: 1, product.ItemIconUrl, name)],
+        };
     }
 
     static async Task<PurchaseFailureReason?> Pay(Payment order)

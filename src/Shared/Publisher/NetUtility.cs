@@ -1,14 +1,29 @@
+using System.Text;
+
 namespace Nuq;
 
 public static class NetUtility
 {
     /// What has no value isn't sent.
-    public static string ToQueryString(IEnumerable<(string Name, string? Value)> pairs) =>
-        string.Join('&', pairs.Where(pair => pair.Value != null).Select(pair => $"{Uri.EscapeDataString(pair.Name)}={Uri.EscapeDataString(pair.Value!)}"));
+    public static string ToQueryString(IEnumerable<(string Name, string? Value)> pairs) => EncodeQuery(pairs.Where(pair => pair.Value != null));
+
+    /// Normalised, the same pairs always give the same text.
+    public static string EncodeQuery(IEnumerable<(string Name, string? Value)> map, bool normarize = false)
+    {
+        var said = map.Select(pair => (Name: Uri.EscapeDataString(pair.Name), Value: Uri.EscapeDataString(pair.Value ?? "")));
+        return string.Join('&', (normarize ? said.OrderBy(pair => pair.Name, StringComparer.Ordinal) : said).Select(pair => $"{pair.Name}={pair.Value}"));
+    }
+
+    /// As it stands there, still escaped. A piece that isn't one name with one value has no value.
+    public static (string Name, string? Value)[] ParseQueryString(string query) =>
+        query.TrimStart('?') is not "" and var said ? [.. said.Split('&').Select(piece => piece.Split('=')).Select(parts => (parts[0], parts is [_, var value] ? value : null))] : [];
+
+    /// One byte for each letter; what ASCII doesn't know is a question mark.
+    public static byte[] StringToAscii(string text) => Encoding.ASCII.GetBytes(text);
 
     /// An id is one step of the way, whatever stands in it. The platform wants its own signs as they are.
-    public static string ToPath(IEnumerable<string?> steps) =>
-        string.Join('/', steps.Where(step => step is not (null or "")).Select(step => Uri.EscapeDataString(step!).Replace("%40", "@").Replace("%2C", ",")));
+    public static string ToPath(IEnumerable<string?> steps) => string.Join('/', steps.Where(step => step is not (null or "")).Select(step =>
+        step is "." or ".." ? throw new ArgumentException($"{step} leads elsewhere") : Uri.EscapeDataString(step!).Replace("%40", "@").Replace("%2C", ",")));
 }
 
 public enum ThumbnailSize { Small, Normal, Large, Huge }

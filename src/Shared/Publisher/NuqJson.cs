@@ -11,7 +11,7 @@ public static class NuqJson
     {
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        Converters = { new LooseText(), new LooseTime() },
+        Converters = { new LooseText(), new LooseTime(), new LooseChoice<PaymentStatus>(), new LooseChoice<UserTextStatus>() },
     };
 
     /// A bare null is as little of an answer as no JSON at all.
@@ -30,6 +30,16 @@ public static class NuqJson
         };
 
         public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
+
+    sealed class LooseChoice<T> : JsonConverter<T> where T : struct, Enum
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => (T)Enum.ToObject(type,
+            reader.TokenType == JsonTokenType.Number ? reader.GetInt32()
+            : reader.TokenType == JsonTokenType.String && int.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var number) ? number
+            : throw new JsonException());
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) => writer.WriteNumberValue(Convert.ToInt32(value, CultureInfo.InvariantCulture));
     }
 
     sealed class LooseTime : JsonConverter<DateTime>

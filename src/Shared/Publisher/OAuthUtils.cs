@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Nuq;
 
@@ -48,10 +47,10 @@ public static class OAuthUtils
     /// Whoever is asked calculates it, too, and compares.
     public static string Sign(string method, string url, IEnumerable<(string Name, string? Value)> all, string consumerSecret, string? tokenSecret)
     {
-        var said = string.Join('&', Sorted(all).Select(pair => $"{pair.Name}={Uri.EscapeDataString(pair.Value!)}"));
+        var said = NetUtility.EncodeQuery(all.Where(pair => pair.Value != null), normarize: true);
         var text = string.Join('&', new[] { method, url, said }.Select(Uri.EscapeDataString));
         var key = $"{Uri.EscapeDataString(consumerSecret)}&{Uri.EscapeDataString(tokenSecret ?? "")}";
-        return Convert.ToBase64String(HMACSHA1.HashData(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(text)));
+        return Convert.ToBase64String(HMACSHA1.HashData(NetUtility.StringToAscii(key), NetUtility.StringToAscii(text)));
     }
 
     static IEnumerable<(string Name, string? Value)> Sorted(IEnumerable<(string Name, string? Value)> pairs) =>

@@ -6,6 +6,7 @@ namespace Hemline;
 public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 {
     const string Account = "nuq_", Cancelled = "Cancel";
+    const double ToastSeconds = 2.2;
 
     /// Once the game has forgotten the platform, nobody is signed in there.
     public PlatformAccess Access => LocalPlatform.Address == null ? access with { Login = new() } : access;
@@ -17,21 +18,55 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
         if (LocalPlatform.IsRunning)
         {
             LocalPlatform.Stop();
+            TellNetwork(isConnected: false);
             return;
         }
         LocalPlatform.Start();
         var access = PlatformAccess.Read(Path.Combine(Device.Folder, PublisherCallback.Papers))!;
         var profile = LocalAccount.Of(Account).UserId;
-        var user = (await Loop.Outside(new CoreApi(access.Platform, access.Settings).CheckUser(profile))).result;
+        UserCheckResult.Result user;
+        try
+        {
+            user = (await Loop.Outside(new CoreApi(access.Platform, access.Settings).CheckUser(profile))).result;
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+            return;
+        }
         SdkPlugin.Initialize(new LocalPublisher(access with
         {
             Login = new(user.user_id, profile, new(user.oauth_token, user.oauth_token_secret), new(user.st, DateTime.UtcNow)),
         }));
+        TellNetwork(isConnected: true);
         if (!UIManager.IsOpen(nameof(UI_Login2))) PublisherManager.Begin();
         MessageBox.ShowRoll(Texts.PlatformSwitch.Started, "link");
     }
 
-    public async Task<WebViewEvent> OpenWebView(WebViewPageKind kind, string? url) => url == null ? await ShowPage($"{kind}") : await Pay(url);
+    static void TellNetwork(bool isConnected) => Nuq.Nuq.ReceiveNetwork(NuqJson.Write(new { connected = isConnected }));
+
+    public async Task<WebViewEvent> OpenWebView(WebViewPageKind kind, string? url)
+    {
+        Tell(kind, TaskEventType.Open);
+        var left = url == null ? await ShowPage($"{kind}") : await Pay(url);
+        Tell(kind, left.kind == WebViewEventKind.Cancelled ? TaskEventType.Cancel : TaskEventType.Close);
+        return left;
+    }
+
+    static void Tell(WebViewPageKind page, TaskEventType what)
+    {
+        var place = page switch
+        {
+            WebViewPageKind.Profile => TaskEventClassType.ProfileDialog,
+            WebViewPageKind.Support => TaskEventClassType.SupportDialog,
+            WebViewPageKind.Inquiry => TaskEventClassType.InquiryDialog,
+            WebViewPageKind.Settings => TaskEventClassType.SettingDialog,
+            WebViewPageKind.Invite => TaskEventClassType.InviteDialog,
+            WebViewPageKind.Payment => TaskEventClassType.PaymentDialog,
+            _ => TaskEventClassType.PointDialog,
+        };
+        Nuq.Nuq.ReceiveTaskEvent(NuqJson.Write(new { classType = place, eventType = what }));
+    }
 
     static async Task<WebViewEvent> ShowPage(string name)
     {
@@ -59,6 +94,18 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
     public void OpenInformation() => _ = ShowPage("Information");
     public void OpenTermsOfServiceView() => _ = ShowPage("Terms");
     public void OpenCommunity() => _ = ShowPage("Community");
+    public void OpenOfferWallAsDialog() => _ = ShowPage("OfferWall");
+    public void OpenOfferWallAsFullScreen() => _ = ShowPage("OfferWall");
+    public void OpenBannerItem(string redirectUrl) => _ = ShowPage("Banner");
+
+    public Task ShowToast(string message)
+    {
+        MessageBox.ShowRoll(message, "link");
+        return Loop.Seconds(ToastSeconds);
+    }
+
+    public void ShowNetworkErrorDialog(string title, string message) => MessageBox.Show(title, message);
+    public void Spend(double amount) => Log.Info($"The publisher hears that {amount:0} yen were spent");
 
     public async void OpenUpgradeDialogForGuest()
     {
