@@ -44,5 +44,17 @@ public class GreetingTests : PlayedGame
         Assert.Contains(Posters, poster => poster.ID == OverdueCake);
     }
 
+    /// The present for her first purchase hangs below all others.
+    [Fact]
+    public void The_dot_on_the_tab_leads_to_one_that_she_sees()
+    {
+        UI_Activity.Open();
+        WaitFor("UI_Activity");
+        Loop.Run(() => Player.Me.FirstPay = FirstPayStatus.Charged);
+        Tap("UI_Activity/ToggleCharacter");
+        Wait(1);
+        Assert.True(WidgetPath.Find($"UI_Activity/ItemList[ID={FirstBuy.Activity}]/Flag", out _, isScrolling: false)?.IsSeen);
+    }
+
     static IEnumerable<ActivityMainData> Posters => ActivityManager.Events.Concat(ActivityManager.OnTheWall);
 }
