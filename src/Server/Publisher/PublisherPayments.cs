@@ -32,7 +32,7 @@ public static class PublisherPayments
             return await game.For(PublisherCallback.PlayerOf(payment.callbackUrl), (player, world) =>
             {
                 var isKnown = world.Rows<Session>().Find(player.Id) != null;
-                if (isKnown && ProductOf(payment) is { } product) new PaymentModule(player, world).CreditAway(player, $"nuq.{id}", product);
+                if (isKnown && ProductOf(payment) is { } product) new PaymentModule(player, world).CreditAway(player, $"nuq.{id}", product, world.Now);
                 else PutAside(payment, isKnown ? player : null, world);
                 return true;
             });
