@@ -28,11 +28,7 @@ public sealed record Services
     public string AnalyticsCollector { get; init; } = "";
 
     /// That address, or the one at which a program plays the collector here.
-    public static string Collector
-    {
-        get => LocalPlatform.Address?.ToString() ?? field;
-        internal set;
-    } = Settings.AnalyticsCollector;
+    public static string Collector { get; internal set; } = Settings.AnalyticsCollector;
 
     /// Nobody needs them to play.
     public static Services Read(string file)
