@@ -23,5 +23,9 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
 
     public bool Sells(ActivityMainData activity, int item) => ActivityRewardTemplate.Of(activity).Any(ware => ware.Reward.TemplateID == item);
 
+    /// After the last contest that pays, the counter is there for whoever still has something for it.
+    public bool IsThere(ActivityMainData activity) =>
+        ActivityManager.CanKnow(activity) && ((ulong)Clock.Now < activity.EndTime || ItemManager.Instance.GetItemNum(activity.CollectTemplateID) > 0);
+
     public void Open(ActivityMainData activity) => ActivityManager.Show(activity, []);
 }
