@@ -62,6 +62,24 @@ public class RaffleTests : PlayedServer
         }
     }
 
+    [Fact]
+    public void Nobody_wins_the_suit_twice_while_others_hold_numbers()
+    {
+        TestPlayer[] players = [SignIn("mabel"), SignIn("ada")];
+        WaitUntil(season.StartTime);
+        foreach (var player in players)
+        {
+            player.SignIn();
+            player.Do(account => account.Grant(season.LotteryItemID, 1_000_000));
+            player.Tick();
+        }
+        WaitUntil(season.BanBuyTime[1]);
+        players[0].SignIn();
+        var winners = players[0].Activity.getlotteryrewardlist(season.SeasonID);
+        Assert.Equal(players.Select(player => player.Id).Order(), winners.Where(winner => winner.rewardlevel == 1).Select(winner => winner.openid).Order());
+        Assert.Equal(2 * (season.FirstNum + season.SecondNum + season.ThirdNum), winners.Length);
+    }
+
     static Mail[] PrizesOf(TestPlayer player) =>
         [.. TestServer.Current.For(player.Id, (_, world) => world.Rows<Mail>().All(player.Id)).Result.Where(letter => letter.Title.StartsWith("Lottery.", StringComparison.Ordinal))];
 
@@ -96,8 +114,7 @@ public class RaffleTests : PlayedServer
     public void Patterns_cost_what_the_shelf_says_and_later_their_full_price()
     {
         ActivityShopTemplateData Ware(int id) => ActivityShopTemplate.Row((ActivityLotteryTemplate.ShopOf(season.SeasonID), id));
-        var mabel = SignIn("mabel");
-        mabel.Do(account => account.Grant(ItemID.Gold, 10_000));
+        var mabel = SignInWithMoney("mabel");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(1)));
 
         WaitUntil(season.BanBuyTime[0]);
@@ -112,10 +129,16 @@ public class RaffleTests : PlayedServer
         mabel.SignIn();
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(2)));
         WaitUntil(spring.StartTime);
-        var ada = SignIn("ada");
-        ada.Do(account => account.Grant(ItemID.Gold, 10_000));
-        mabel = ada;
+        mabel = SignInWithMoney("ada");
         Assert.Equal(Ware(1).OriginalPrice, Paid(1));
+
+        static TestPlayer SignInWithMoney(string name)
+        {
+            var player = SignIn(name);
+            player.Do(account => account.Get<Stages>().Grades[activity.OpenLimit] = 3);
+            player.Do(account => account.Grant(ItemID.Gold, 10_000));
+            return player;
+        }
 
         void Buy(int id) => mabel.Shop.activityexchange(activity.ID, activity.Param1, id, num: 1);
 

@@ -38,6 +38,20 @@ public class SalonServerTests : PlayedServer
     }
 
     [Fact]
+    public void What_a_feast_has_left_in_her_bag_can_still_be_eaten_and_no_longer_be_bought()
+    {
+        var feast = SalonShopTemplate.All.First(food => food.StartTime > Now);
+        Wait((uint)(feast.StartTime - Now));
+        SignIn("mabel").Salon.buyfood(feast.TemplateID, num: 1);
+        Wait((uint)(feast.EndTime - Now) + 9 * 3600);
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.NotOnTheMenu, Refusal(() => mabel.Salon.buyfood(feast.TemplateID, num: 1)));
+        mabel.Do(player => player.Pay(ItemID.Power, 60));
+        mabel.Salon.usefood(SalonTemplate.At((long)Now)!.ID, feast.TemplateID, num: 1);
+        Assert.Equal(0, mabel.Count(feast.TemplateID));
+    }
+
+    [Fact]
     public void The_game_hears_what_she_has_eaten_even_if_a_reply_is_lost()
     {
         var mabel = SignIn("mabel");

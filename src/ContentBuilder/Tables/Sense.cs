@@ -27,7 +27,11 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         foreach (var (activity, line) in Rows("activity.main.csv", new ActivityMainTemplateDataSerializer()))
         {
             if (activity.Type != ActivityType.WebURL) CheckWindow(line, "LoadPrefab", activity.LoadPrefab);
+            if (activity.CollectTemplateID != 0 && !ActivityMainData.IsCurrency(tables.Get<ItemTemplate>().Find(activity.CollectTemplateID)))
+                line.Blame("CollectTemplateID", $"{activity.CollectTemplateID} is no event's currency, and whatever stands here is taken from players afterwards");
             if (TableOf(activity) is { } missing) line.Blame("ID", $"{missing}.csv has nothing for this activity");
+            if (activity.Type == ActivityType.FoolsDay && (Rewards: activity.Param1.Split('|').Length, Stories: activity.Param2.Split(';').Length) is var told && told.Rewards != told.Stories)
+                line.Blame("Param2", $"{told.Stories} stories for {told.Rewards} rewards");
             if (activity.Type != ActivityType.LimitAchievementActivity) continue;
             foreach (var part in activity.Param1.Split(';').Select(part => part.Split(',')))
                 if (!goals.Contains(part[0])) line.Blame("Param1", Suggestion.Missing("limitachievement", part[0], goals));
@@ -41,6 +45,8 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     string? TableOf(ActivityMainData activity) => activity.Type switch
     {
         ActivityType.BirthdayParty when tables.Get<ActivityBirthdayPartyTemplate>().Find(activity.ID) == null => "activity.birthdayparty",
+        ActivityType.Halloween when tables.Get<HalloweenTemplate>().Find(activity.ID) == null => "halloween",
+        ActivityType.ActivityLottery when !tables.Get<ActivityLotteryTemplate>().Keys.Contains(activity.Param1) => "activitylottery",
         ActivityType.TotalPay when !tables.Get<ActivityTotalPayTemplate>().Rows.Any(row => row.MainActivityID == activity.ID) => "activity_totalpay_reward",
         ActivityType.ActivityIntegral when tables.Get<ActivityIntegralTemplate>().Find(activity.ID) == null => "activity.integral",
         ActivityType.SelectSuit when tables.Get<ActivitySelectSuitTemplate>().Find(activity.ID) == null => "activity.selectsuit",

@@ -22,12 +22,13 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
 {
     public Dictionary<string, string> getAllActivityInfo()
     {
-        var kinds = Modules.Activities(player, world);
-        return (from activity in ActivityMainTemplate.All
-                where activity.IsOpenAt(world.Now)
-                let state = kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null)
-                where state != null
-                select (activity, state)).ToDictionary(one => $"{one.activity.ID}", one => JsonSerializer.Serialize(one.state));
+        var (kinds, states) = (Modules.Activities(player, world), new Dictionary<string, string>());
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(world.Now)))
+            world.Include($"Activity {activity.ID}", () =>
+            {
+                if (kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null) is { } state) states[$"{activity.ID}"] = JsonSerializer.Serialize(state);
+            });
+        return states;
     }
 
     public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();

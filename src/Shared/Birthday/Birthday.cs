@@ -14,8 +14,8 @@ public sealed record ActivityBirthdayPartyData(
     public PartyLink[] Links { get; } = [.. Entries(GotoOtherUI).Select(PartyLink.Parse).OfType<PartyLink>()];
     public PartyBubble[] Bubbles { get; } = [.. Entries(BubbleInfo).Select(PartyBubble.Parse).OfType<PartyBubble>()];
 
-    /// Counted from 1. Each begins at the hour at which the party did.
-    public int DayAt(ulong now) => (int)Math.Clamp(((long)now - (long)ActivityMainTemplate.Row(ActivityID).StartTime) / Calendar.DaySeconds + 1, 1, DailyRewards.Length);
+    /// Counted from 1.
+    public int DayAt(ulong now) => (int)Math.Clamp(Calendar.Today(now) - Calendar.Today(ActivityMainTemplate.Row(ActivityID).StartTime) + 1, 1, DailyRewards.Length);
 
     static string[] Entries(string cell) => cell.Split('|', StringSplitOptions.RemoveEmptyEntries);
 }
