@@ -26,15 +26,21 @@ public class StatisticsTests : PlayedGame
 
     sealed class Broken : IAttribution
     {
-        public void Start(string key, bool isProduction) => throw new InvalidOperationException("no service");
+        public void Start(string key, bool isProduction, IAttributionListener? listener) => throw new InvalidOperationException("no service");
         public void Track(string what, Dictionary<string, string> values) => throw new InvalidOperationException("no service");
     }
 
     sealed class Heard : IAttribution
     {
         public List<string> All { get; } = [];
+        public IAttributionListener? Listener { get; private set; }
 
-        public void Start(string key, bool isProduction) => All.Add("start");
+        public void Start(string key, bool isProduction, IAttributionListener? listener)
+        {
+            Listener = listener;
+            All.Add("start");
+        }
+
         public void Track(string what, Dictionary<string, string> values) => All.Add(what);
     }
 
@@ -47,6 +53,44 @@ public class StatisticsTests : PlayedGame
         all.StartAttribution(isProduction: true);
         all.InAppPurchaseEvent("postcard", 120, "a");
         Assert.Equal(["start", "af_purchase"], heard.All);
+    }
+
+    [Fact]
+    public void What_becomes_of_a_report_stands_in_the_log()
+    {
+        var (service, folder) = (new Heard(), Scratch.Folder());
+        new StatisticsManager(service, new Heard()).StartAttribution(isProduction: true);
+        Log.Open(folder);
+        service.Listener!.EventFailureCallback(new(Timestamp: "noon", EventToken: "abc123"));
+        service.Listener.SessionSuccessCallback(new(Message: "welcome"));
+        service.Listener.DeferredDeeplinkCallback(null);
+        // Where nothing can be written, the log ends.
+        Log.Open("/dev/null");
+        Assert.Equal(
+            [
+                "started", "Event tracking failed!", "Timestamp: noon", "EventToken: abc123", "WillRetry: False", "Session tracked successfully!", "Message: welcome",
+                "Deferred deeplink reported!", "Deeplink URL is null!",
+            ],
+            File.ReadLines(Path.Combine(folder, "hemline.log")).Select(line => line["2027-01-15 08:00:00 ".Length..]));
+    }
+
+    [Fact]
+    public void Pep_counts_by_how_much_of_it_came()
+    {
+        var before = Player.Me.Power;
+        Finish(StoreShopManager.Instance.BuyPower(ExChangeItemsTemplate.PowerOffer((ulong)Clock.Now)!));
+        var told = JsonDocument.Parse(File.ReadLines(EventLog.File).Last(line => NameOf(line) == "token")).RootElement.GetProperty("values");
+        Assert.Equal(("decrease", Player.Me.Power - before), (told.GetProperty("operate").GetString(), told.GetProperty("alter_quantity").GetInt32()));
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_told_the_log_says_so_once()
+    {
+        var (before, log, ours) = (Console.Error, new StringWriter(), new KelbraStatisticsSDKManager());
+        Console.SetError(log);
+        for (var report = 0; report < 3; report++) ours.SetLevel(report);
+        Console.SetError(before);
+        Assert.Single(log.ToString().Split('\n'), line => line.Contains("please call init"));
     }
 
     static string NameOf(string line) => JsonDocument.Parse(line).RootElement.GetProperty("name").GetString()!;

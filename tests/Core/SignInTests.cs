@@ -6,13 +6,14 @@ namespace Hemline.Tests;
 
 public class SignInTests : PlayedGame
 {
-    /// The service gives its token at so many seconds, or never; or it knows nobody.
+    /// The service gives its token at so many seconds, or never; or it knows nobody, or breaks down.
     [Theory]
     [InlineData(1, true, "uid", 2)]
     [InlineData(5, true, "uid", 6)]
     [InlineData(99, true, "\"m_ErrorCode\":11", 8)]
     [InlineData(0, false, "\"m_ErrorCode\":10", 0)]
-    public void The_outcome_comes_once_and_in_time(double tokenAfter, bool isKnown, string outcome, double seconds)
+    [InlineData(0, null, "\"m_ErrorCode\":10", 0)]
+    public void The_outcome_comes_once_and_in_time(double tokenAfter, bool? isKnown, string outcome, double seconds)
     {
         var start = Clock.Time;
         var heard = new List<(string Payload, double Seconds)>();
@@ -102,11 +103,11 @@ public class SignInTests : PlayedGame
         public void Dispose() => End();
     }
 
-    sealed class SlowService(double tokenAt, bool isKnown) : IGameServices
+    sealed class SlowService(double tokenAt, bool? isKnown) : IGameServices
     {
         public bool IsAuthenticated => false;
         public string UserId => "gs_somebody";
         public string IdToken => Clock.Time >= tokenAt ? "token" : "";
-        public Task<bool> Authenticate() => Task.FromResult(isKnown);
+        public Task<bool> Authenticate() => Task.FromResult(isKnown ?? throw new InvalidOperationException("nobody is there"));
     }
 }

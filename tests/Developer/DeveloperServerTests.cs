@@ -22,9 +22,25 @@ public class DeveloperServerTests : PlayedServer
         File.WriteAllLines(Path.Combine(options.Data, "developers.txt"), listed.Split(' ').Select(name => name == "mabel" ? mabel.Id : odile.Id));
         var server = new CallServer(TestServer.Current.Database, options);
 
-        var answer = await server.Answer(mabel.Line.Sign(new Request("developer", "clock").With("seconds", 60), "9", (long)Now));
-        Assert.Equal(isServed ? 0 : ErrorCode.UnknownMethod, (int)JsonNode.Parse(answer)!["status"]!);
+        // For the network there is only the true time.
+        var now = isForNetwork ? DateTimeOffset.UtcNow.ToUnixTimeSeconds() : (long)Now;
+        Assert.Equal(isServed ? 0 : ErrorCode.UnknownMethod, await Ask(server, mabel, new Request("developer", "clock").With("seconds", 60), now));
     }
+
+    /// Otherwise one fast clock would lock all others out.
+    [Fact]
+    public async Task On_the_network_nobodys_clock_moves_the_others_time()
+    {
+        const int Month = 30 * 86_400;
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        var server = new CallServer(TestServer.Current.Database, TestServer.Current.Options with { IsForNetwork = true });
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        Assert.Equal(ErrorCode.TooOld, await Ask(server, mabel, new("gift", "getcount"), now + Month));
+        Assert.Equal(0, await Ask(server, odile, new("gift", "getcount"), now));
+    }
+
+    static async Task<int> Ask(CallServer server, TestPlayer player, Request call, long time) =>
+        (int)JsonNode.Parse(await server.Answer(player.Line.Sign(call, "9", time)))!["status"]!;
 
     [Fact]
     public void What_is_lent_for_a_while_goes_by_itself()
@@ -37,15 +53,36 @@ public class DeveloperServerTests : PlayedServer
         Assert.Equal(before, mabel.Count(Tin));
     }
 
-    /// Such a letter would keep all others in the box, too.
     [Theory]
-    [InlineData("202001,0")]
-    [InlineData("202001,1;4,1")]
-    public void A_letter_holds_only_what_can_be_taken_out(string attachment)
+    [InlineData(0)]
+    [InlineData(-5)]
+    [InlineData(int.MaxValue)]
+    public void A_wrong_number_is_refused_by_name(int count)
     {
         var mabel = SignIn("mabel");
-        Refusal(() => mabel.Developer.addgift("Tea", attachment, GiftTypeEnum.GIFT_SYSTEM));
+        Assert.Equal(ErrorCode.NoSuchCount, Refusal(() => mabel.Developer.additem(Tin, count)));
+        Assert.Equal(ErrorCode.NoSuchCount, Refusal(() => mabel.Developer.addgift("Tea", $"{Tin},{count}", GiftTypeEnum.GIFT_SYSTEM)));
+    }
+
+    /// Such a letter would keep all others in the box, too.
+    [Fact]
+    public void A_letter_holds_only_what_can_be_taken_out()
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.NoSuchItem, Refusal(() => mabel.Developer.addgift("Tea", $"{Tin},1;4,1", GiftTypeEnum.GIFT_SYSTEM)));
         Assert.Equal(0, mabel.Gift.getcount().system_count);
+    }
+
+    /// It is counted, and lies in nobody else's place.
+    [Fact]
+    public void The_familys_letters_have_a_place_of_their_own()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Developer.addgift("Tea", $"{Tin},2", GiftTypeEnum.GIFT_FAMILY);
+        Assert.Equal(new(0, 0, 1), mabel.Gift.getcount());
+        Assert.Empty(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_SYSTEM).data);
+        Assert.Single(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_FAMILY).data);
+        Assert.Equal(new(0, 0, 0), mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_FAMILY).gift_count);
     }
 
     /// What the compiler gets says it, without a build of half a minute.

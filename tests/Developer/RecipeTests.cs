@@ -20,6 +20,29 @@ public class RecipeTests : PlayedGame
         With([], [new(1, Skirt, Gown, [new(Skirt, 1)], [], IsOriginal: false, UnlockTime: 0), new(2, Gown, Skirt, [new(Gown, 1)], [], IsOriginal: false, UnlockTime: 0)], () =>
             Assert.Equal($"{Gown}:3", Costs(Gown)));
 
+    /// Whoever balances the tables looks for nothing else here.
+    [Fact]
+    public void A_way_that_no_recipe_keeps_is_named()
+    {
+        var ways = new ItemDropTemplate();
+        ways.Add(new(Gown, [], [], "", "", "", new() { [DropWayType.WorkshopCompose] = 1 }));
+        ways.Add(new(Skirt, [], [], "", "", "", new() { [DropWayType.WorkshopDyeing] = 1 }));
+        var (console, said) = (Console.Error, new StringWriter());
+        Console.SetError(said);
+        try
+        {
+            TableManager.Instance.With([ways, new BlueprintTemplate(), new DyeingTemplate()], () =>
+                Assert.Equal([$"{Gown}:1", $"{Skirt}:1", $"{Hat}:1"], new[] { Gown, Skirt, Hat }.Select(Costs)));
+        }
+        finally
+        {
+            Console.SetError(console);
+        }
+        Assert.Contains($"{Gown}] have dropway composing", $"{said}");
+        Assert.Contains($"{Skirt}] have dropway dyeing", $"{said}");
+        Assert.DoesNotContain($"{Hat}]", $"{said}");
+    }
+
     /// Each line has as many cells as the longest, and what holds a comma stands in quotes.
     [Fact]
     public void The_table_of_all_recipes_has_even_lines()

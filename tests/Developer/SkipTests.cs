@@ -18,4 +18,25 @@ public class SkipTests : PlayedGame
         Tap("UI_Story/BtnSkip");
         Assert.Equal(Texts.UI_Story.SkipWarnContent, Text("UI_MessageBox/Content"));
     });
+
+    [Fact]
+    public void Only_who_has_really_ended_her_lessons_quits()
+    {
+        UI_Debug.Open(isOpen: true);
+        WaitFor("UI_Debug");
+        Finish(Server.Developer.fail("developer/setguidemask", ErrorCode.NoSuchItem));
+        Tap("UI_Debug/BtnKillGuide");
+        Wait(6);
+        Assert.False(Global.IsOver);
+        try
+        {
+            Tap("UI_Debug/BtnKillGuide");
+            Wait(1);
+            Assert.True(Global.IsOver);
+        }
+        finally
+        {
+            Global.IsOver = false;
+        }
+    }
 }

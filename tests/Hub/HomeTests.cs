@@ -13,6 +13,21 @@ public class HomeTests : PlayedGame
         Assert.True(Sees("UI_MainCity/BtnQipao"));
     }
 
+    /// There is nothing in her bag that she could eat.
+    [Fact]
+    public void The_teahouse_sends_nobody_out_for_food_who_needs_none()
+    {
+        Loop.Run(() =>
+        {
+            foreach (var food in ItemManager.Instance.GetItems(ItemType.Food)) food.Num = 0;
+        });
+        Wait(0.1);
+        Assert.True(Sees("UI_MainCity/BtnQipao"));
+        Loop.Run(() => Player.Me.Power = Player.Me.Powerlimit);
+        Wait(0.5);
+        Assert.False(Sees("UI_MainCity/BtnQipao"));
+    }
+
     [Fact]
     public void What_is_due_at_home_opens_one_after_the_other()
     {

@@ -114,7 +114,8 @@ public class RaffleTests : PlayedServer
     public void Patterns_cost_what_the_shelf_says_and_later_their_full_price()
     {
         ActivityShopTemplateData Ware(int id) => ActivityShopTemplate.Row((ActivityLotteryTemplate.ShopOf(season.SeasonID), id));
-        var mabel = SignInWithMoney("mabel");
+        var mabel = SignIn("mabel");
+        Prepare(mabel);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(1)));
 
         WaitUntil(season.BanBuyTime[0]);
@@ -129,16 +130,10 @@ public class RaffleTests : PlayedServer
         mabel.SignIn();
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(2)));
         WaitUntil(spring.StartTime);
-        mabel = SignInWithMoney("ada");
+        var ada = SignIn("ada");
+        Prepare(ada);
+        mabel = ada;
         Assert.Equal(Ware(1).OriginalPrice, Paid(1));
-
-        static TestPlayer SignInWithMoney(string name)
-        {
-            var player = SignIn(name);
-            player.Do(account => account.Get<Stages>().Grades[activity.OpenLimit] = 3);
-            player.Do(account => account.Grant(ItemID.Gold, 10_000));
-            return player;
-        }
 
         void Buy(int id) => mabel.Shop.activityexchange(activity.ID, activity.Param1, id, num: 1);
 
@@ -149,5 +144,11 @@ public class RaffleTests : PlayedServer
             Assert.Equal(1, mabel.Count(Ware(id).GoodsID));
             return before - mabel.Count(ItemID.Gold);
         }
+
+        void Prepare(TestPlayer player) => player.Do(account =>
+        {
+            account.Grant(ItemID.Gold, 10_000);
+            account.Get<Stages>().Grades[activity.OpenLimit] = (int)StagePingjia.SS;
+        });
     }
 }

@@ -4,7 +4,7 @@ public class SavedOrdersTests
 {
     readonly string file = Path.Combine(Scratch.Folder(), "settings.json");
 
-    sealed class Till() : KelbraPay("mabel", "SANDBOX")
+    sealed class Till() : KelbraPay("mabel", new() { PlatformName = "SANDBOX" })
     {
         public List<string> Delivered { get; } = [];
 
@@ -47,4 +47,47 @@ public class SavedOrdersTests
         till.Confirm(new("double_480", "a", "receipt"));
         Assert.Empty(OpenTill().Delivered);
     }
+
+    [Fact]
+    public void Each_platform_has_a_book_of_its_own()
+    {
+        var till = OpenTill();
+        Order("1");
+        till.ChangePlatform(new() { PlatformName = "GAME_CENTER" });
+        Assert.Null(till.GetOrderInfoJson("1"));
+        Order("2");
+        till.ClearAllOrderInfo();
+        till = OpenTill();
+        Assert.Contains("\"originalJson\":\"receipt\"", till.GetOrderInfoJson("1"));
+        till.ChangePlatform(new() { PlatformName = "GAME_CENTER" });
+        Assert.Null(till.GetOrderData("2"));
+
+        void Order(string number)
+        {
+            till.AddOrderInfo(number, "double_480");
+            till.UpdateOrderState(number, "receipt", OrderState.WaitDelivery, number);
+        }
+    }
+
+    [Theory]
+    [InlineData("what")]
+    [InlineData("""{"1": null, "2": {"state": 3}}""")]
+    public void What_cannot_be_read_stops_no_later_order(string saved)
+    {
+        PlayerPrefsEX.Open(file);
+        PlayerPrefsEX.SetString("mabel_SANDBOX_OrderKey", saved, isGlobal: true);
+        var till = new Till();
+        _ = till.Open([], _ => { });
+        till.AddOrderInfo("1", "double_480");
+        till.UpdateOrderState("1", "receipt", OrderState.WaitDelivery, "a");
+        till.CheckOrder();
+        Assert.Equal(["double_480 a receipt"], till.Delivered);
+    }
+
+    [Theory]
+    [InlineData("GAME_CENTER", "APP_STORE")]
+    [InlineData("NUQ_WEB", "NUQ_WEB")]
+    [InlineData("game_center", "SANDBOX")]
+    [InlineData(null, "SANDBOX")]
+    public void A_platform_says_how_one_pays(string? platform, string payType) => Assert.Equal(payType, PayTypeDefine.GetPayTypeByPlatformName(platform));
 }

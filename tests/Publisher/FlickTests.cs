@@ -22,6 +22,19 @@ public sealed class FlickTests : PlayedGame
         Assert.False(UIManager.GetUI<UI_FlickMenu>()!.isShowMenu);
     }
 
+    [Fact]
+    public void Where_it_has_a_button_only_that_brings_it()
+    {
+        Nuq.Nuq.ShowMenuButton(true);
+        WaitFor("UI_FlickMenu");
+        Flick(20, 300, 0, 5);
+        Assert.False(UIManager.GetUI<UI_FlickMenu>()!.isShowMenu);
+        Tap("UI_FlickMenu/MenuButton");
+        Assert.True(UIManager.GetUI<UI_FlickMenu>()!.isShowMenu);
+        Nuq.Nuq.OnClickMenuButton();
+        Assert.False(UIManager.GetUI<UI_FlickMenu>()!.isShowMenu);
+    }
+
     void Flick(float from, float x, float y, int frames)
     {
         const float Height = 1300;

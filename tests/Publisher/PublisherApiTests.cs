@@ -74,10 +74,20 @@ public sealed class PublisherApiTests : IAsyncLifetime
             (hers.GetThumbnail(["rose"], new() { size = ThumbnailSize.Huge, adjustVga = true }), "GET /api/thumbnail/@app/rose?size=huge&adjust_vga=on for her"),
             (hers.ExistsInMyIgnorelist("rose"), "GET /api/ignorelist/@me/@all/rose for her"),
             (new CoreApi(Access.Platform, Access.Settings).GetConfig(), """POST /v1/api/android for us, alone {"command":"Config.Get","params":{}}"""),
+            (ours.GetProfile("@me"), "GET /api/people/@me/@self for her, alone"),
             (ours.GetPayment("mabel", "42"), "GET /api/payment/mabel/@self/@app/42 for us, alone"),
         ];
         foreach (var (question, _) in asked) await question;
         Assert.Equal(asked.Select(each => each.Heard).Order(), heard.Order());
+    }
+
+    /// Strangers choose some of these ids.
+    [Fact]
+    public void An_id_that_would_lead_elsewhere_is_not_asked_for()
+    {
+        foreach (var id in (string[])["", ".", ".."]) Assert.Throws<ArgumentException>(() => { _ = new BatchApi(Access).GetPayment(id, "42"); });
+        foreach (var id in (string[])["", ".."]) Assert.Throws<ArgumentException>(() => { _ = new RequestApi(Access).PutInspection(id, "lace"); });
+        Assert.Empty(heard);
     }
 
     [Theory]
@@ -103,6 +113,13 @@ public sealed class PublisherApiTests : IAsyncLifetime
         Assert.Equal("""POST /v1/api/android for us, alone {"command":"User.St","params":{"profile_id":"mabel-there","app_id":"hemline"}}""", heard[0]);
         Assert.Contains("&postData=a%2520b%3D1%25262&", heard[1]);
         Assert.EndsWith("&st=new/+", heard[1]);
+    }
+
+    [Fact]
+    public async Task A_refusal_is_no_player()
+    {
+        answer = _ => """{"code":"no"}""";
+        Assert.True(CoreApi.IsFailure(await Assert.ThrowsAnyAsync<Exception>(() => new CoreApi(Access.Platform, Access.Settings).CheckUser("mabel-there"))));
     }
 
     [Fact]

@@ -39,25 +39,40 @@ public sealed class PublisherPaymentTests : PlayedServer, IDisposable
         Assert.Equal(before + StoreTemplate.Row("normal_480").Total, mabel.Count(ItemID.Ruby));
     }
 
-    /// The price of 9,800 is 9,800, whatever somebody has written into her order.
+    /// The price of 9,800 is 9,800, whatever somebody has written into her order. But her money is there, so nobody forgets it.
     [Theory]
     [InlineData("9800", 1, 1)]
+    [InlineData("480", 479, 1)]
     [InlineData("480", 480, 0)]
     [InlineData("gold", 480, 1)]
-    public async Task Whoever_pays_less_than_we_ask_gets_nothing(string product, int price, int quantity)
+    public async Task Whoever_pays_less_than_we_ask_gets_nothing_before_somebody_has_looked(string product, int price, int quantity)
     {
         var order = await Order(product, price, quantity);
         await Pay(order);
-        Assert.False(await Told(order));
+        Assert.True(await Told(order));
+        Assert.True(await Told(order));
         Assert.Equal(before, mabel.Count(ItemID.Ruby));
+        Assert.Equal(order.paymentId, Assert.Single(mabel.Letters("Publisher.Unclear")).Text);
+        Assert.Equal(mabel.Id, (await Unclear(order))?.Player);
     }
+
+    [Fact]
+    public async Task What_nobody_here_has_ordered_is_kept_and_not_told_for_ever()
+    {
+        var order = await Order("480", 480, player: "nobody");
+        await Pay(order);
+        Assert.True(await Told(order));
+        Assert.Equal("", (await Unclear(order))?.Player);
+    }
+
+    Task<UnclearPayment?> Unclear(Nuq.Payment order) => TestServer.Current.For(mabel.Id, (_, world) => world.Rows<UnclearPayment>().Find(order.paymentId!));
 
     [Fact]
     public async Task A_platform_that_is_slow_lies_or_breaks_down_costs_nobody_anything()
     {
-        RestApi.timeoutSeconds = 0.2;
         var order = await Order("480", 480);
         await Pay(order);
+        RestApi.timeoutSeconds = 0.2;
         foreach (var behaviour in (Behaviour[])[new(Seconds: 0.5), new(Status: 500), new(Says: "no JSON"), new(Says: "null"), new(Says: """{"entry":[{"paymentId":"another","status":2}]}"""), new(LosesAnswers: true)])
         {
             platform.Behaviour = behaviour;
@@ -81,9 +96,9 @@ public sealed class PublisherPaymentTests : PlayedServer, IDisposable
         Assert.Single(books["Payments"]!.AsObject());
     }
 
-    async Task<Nuq.Payment> Order(string product, int price, int quantity = 1)
+    async Task<Nuq.Payment> Order(string product, int price, int quantity = 1, string? player = null)
     {
-        var order = new Nuq.Payment { callbackUrl = PublisherCallback.For("http://127.0.0.1:9/", mabel.Id), paymentItems = [new(product, "Diamonds", price, quantity)] };
+        var order = new Nuq.Payment { callbackUrl = PublisherCallback.For("http://127.0.0.1:9/", player ?? mabel.Id), paymentItems = [new(product, "Diamonds", price, quantity)] };
         return (await new RequestApi(SignInThere()).PostPayment(order)).GetFirstEntry()!;
     }
 

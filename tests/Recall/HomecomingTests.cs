@@ -57,6 +57,17 @@ public class HomecomingTests : PlayedServer
     }
 
     [Fact]
+    public void A_coat_that_she_never_hung_up_sends_its_gift()
+    {
+        var mabel = SignInLately();
+        Wait(30 * Day);
+        mabel.SignIn();
+        Wait((uint)(Told(mabel)!.EndTime + 1 - Now));
+        mabel.Tick();
+        Assert.Equal(row.Rewards, Assert.Single(mabel.Letters("Recall.Over")).Items);
+    }
+
+    [Fact]
     public void What_a_day_asks_counts_from_then_on_and_of_four_sets_she_takes_one()
     {
         var mabel = SignInLately();

@@ -44,6 +44,29 @@ public class DailyGiftTests : PlayedGame
     }
 
     [Fact]
+    public void A_night_that_passes_while_she_plays_costs_no_greeting()
+    {
+        Finish(Server.Developer.clock(86_400));
+        Wait(5);
+        Restart();
+        WaitFor("UI_SignIn");
+    }
+
+    [Fact]
+    public void Her_first_gift_waits_for_her_first_contest()
+    {
+        Finish(Server.Developer.clock(86_400));
+        Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 1, 0, 4]}"""));
+        Restart();
+        Wait(3);
+        Assert.False(UIManager.IsOpen("UI_SignIn"));
+
+        Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 3, 0, 4]}"""));
+        Restart();
+        WaitFor("UI_SignIn");
+    }
+
+    [Fact]
     public void With_too_few_diamonds_a_missed_day_leads_to_the_store_and_costs_nothing()
     {
         Finish(Server.Developer.clock(86_400));

@@ -5,7 +5,7 @@ public partial class StageServerTests
     [Fact]
     public void An_event_exchanges_only_while_it_is_open_as_much_as_it_allows_and_for_what_it_costs()
     {
-        const int Event = 999, Limited = 1, Endless = 2, Coin = 7, Later = 100_000_000;
+        const int Event = 999, Limited = 1, Endless = 2, Hat = 3, Coin = 7, Later = 100_000_000;
         var start = Now + Later;
         TableManager.Instance.GetTable<ActivityMainTemplate>().Add(ActivityMainTemplate.All.First() with
         {
@@ -22,6 +22,8 @@ public partial class StageServerTests
         });
         TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9991, Event, Limited, [new(5, 1)], CostInfo: 2, BuyLimit: 3));
         TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9992, Event, Endless, [new(5, 1)], CostInfo: 2, BuyLimit: 0));
+        var hat = EquipItemTemplate.All[0].TemplateID;
+        TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9993, Event, Hat, [new(hat, 1)], CostInfo: 2, BuyLimit: 1));
 
         var mabel = SignIn("mabel");
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => Take(Limited, 1)));
@@ -34,6 +36,11 @@ public partial class StageServerTests
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 1)));
         Assert.Equal(ErrorCode.NotEnough, Refusal(() => Take(Endless, 900)));
         Assert.Equal((before - 6, dyes + 3), (mabel.Count(Coin), mabel.Count(5)));
+
+        // Wherever she has it from, a hat is a hat.
+        mabel.Own([hat]);
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => Take(Hat, 1)));
+        Assert.Equal((before - 6, 1), (mabel.Count(Coin), mabel.Count(hat)));
 
         void Take(int ware, int num) => mabel.Stage.activity_exchange(Event, ware, num);
     }

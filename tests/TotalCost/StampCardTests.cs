@@ -41,6 +41,11 @@ public class StampCardTests : PlayedServer
         mabel.Activity.gettotalcostreward(card.ID, rewards[^1].ID);
         Wait((uint)(card.EndTime - Now));
         Assert.Equal(ErrorCode.CardIsOver, Claim(mabel, second));
+
+        // Whatever she has left there comes by mail, once.
+        mabel.SignIn();
+        for (var beat = 0; beat < 2; beat++) mabel.Tick();
+        Assert.Equal(rewards[1..^1].SelectMany(row => row.Reward).Sum(item => item.Count), Assert.Single(mabel.Letters("TotalCost.Over")).Items.Sum(item => item.Count));
     }
 
     static int Claim(TestPlayer player, ActivityTotalCostTemplateData row) => Refusal(() => player.Activity.gettotalcostreward(row.ActivityID, row.ID));

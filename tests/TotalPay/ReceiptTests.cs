@@ -36,6 +36,23 @@ public class ReceiptTests : PlayedServer
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Payment.activityreward(rewards[2].RewardID)));
     }
 
+    /// Her line was bad at midnight, and the store only heard of her next morning.
+    [Fact]
+    public void What_is_paid_in_the_last_minute_is_on_the_receipt_whenever_it_is_made_good()
+    {
+        Wait((uint)(till.EndTime - Now) - 60);
+        var mabel = SignIn("mabel");
+        var paid = mabel.TestStore.pay("normal_120");
+        Wait(3600);
+        mabel.SignIn();
+        mabel.Tick();
+        Assert.Empty(mabel.Letters("TotalPay.Over"));
+
+        mabel.Payment.validate("normal_120", paid.transactionid, paid.receipt, "Unknown");
+        for (var beat = 0; beat < 2; beat++) mabel.Tick();
+        Assert.Equal(rewards[0].RewardItems, Assert.Single(mabel.Letters("TotalPay.Over")).Items);
+    }
+
     [Fact]
     public void Whoever_may_spend_least_in_a_month_still_gets_to_the_end_of_the_receipt()
     {

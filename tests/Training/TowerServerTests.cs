@@ -258,13 +258,18 @@ public class TowerServerTests : PlayedServer
         var (mabel, odile, wren) = (Climb("mabel", 1), Climb("odile", 2), SignIn("wren"));
         Win(mabel, FirstBoard, 3);
         var rank = wren.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match);
-        Assert.Equal([(mabel.Id, 1, 1), (odile.Id, 0, 2)], rank.datas.Select(row => (row.openid, row.score, row.count)));
-        Assert.Equal((2, 0), (rank.world_ranktotal, rank.world_rankindex));
-        // Neighbours climb as well.
-        Assert.All(wren.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).datas, row => Assert.NotNull(PVPStrangerTemplate.Find(row.openid)));
+        Assert.Equal([(mabel.Id, 1, 1), (odile.Id, 0, 2)], rank.datas.Where(row => !IsNeighbour(row.openid)).Select(row => (row.openid, row.score, row.count)));
+        Assert.Equal((rank.datas.Length, 0), (rank.world_ranktotal, rank.world_rankindex));
+        Assert.Equal(rank.datas.OrderByDescending(row => (row.score, row.level)), rank.datas);
+        // Neighbours climb as well, and the place that she is told is where she stands.
+        Assert.Contains(rank.datas, row => IsNeighbour(row.openid));
+        Assert.Equal(mabel.Id, rank.datas[mabel.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match).world_rankindex!.Value - 1].openid);
+        Assert.All(wren.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).datas, row => Assert.True(IsNeighbour(row.openid)));
         var friends = mabel.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total);
         Assert.Equal(mabel.Id, friends.datas[friends.world_rankindex!.Value - 1].openid);
     }
+
+    static bool IsNeighbour(string openid) => PVPStrangerTemplate.Find(openid) != null;
 
     static TrainingHouseCompleteResponse Win(TestPlayer player, int board, int stars)
     {

@@ -27,13 +27,30 @@ def table():
     o += shade('#5E2A48', .3)
     save('welcome-back', SW, SH, o)
 
+def camel():
+    """Her coat, with nobody in it: its collar lies at 320 128 of a canvas of 640 x 760."""
+    return put(''.join(inner(p) for p in compose.paths(compose.files(['coat/camel'], 'odette', None)) if '/coat/' in p), 320 - 540 * .76, 128 - 492 * .76, .76)
+
 def coat():
-    """It goes out now and then. There is sand on the hem, and something in its pocket. 640 x 760"""
-    o = S('M320 -6V60', '#8A5E58', 10) + S('M196 176L320 128L444 176', '#B07A5A', 18)
-    piece = ''.join(inner(p) for p in compose.paths(compose.files(['coat/camel'], 'odette', None)) if '/coat/' in p)
-    o += put(piece, 320 - 540 * .76, 128 - 492 * .76, .76) + hat(320, 106, 190, '#7E2346', '#F2CE7E')
-    o += S('M540 456q16 30 4 74', '#B98D4C', 5) + put(icon('pack-1'), 424, 500, .72, 6)
-    save('home-coat', 640, 760, o)
+    """It goes out now and then. It was home before her, took the chair, and would like to be asked to the hook: each part on the same 640 x 760."""
+    save('home-coat/coat', 640, 760, camel())
+    save('home-coat/peg', 640, 760, R(262, 18, 116, 76, lin([(0, '#E9BE98'), (1, '#A06A50')]), 18) + R(270, 26, 100, 60, 'none', 12, None, '#F6DCC0', 3) + C(320, 56, 15, rad([(0, '#FFF0C4'), (1, '#B98D4C')], .36, .3, .8)))
+    save('home-coat/hanger', 640, 760, S('M300 62Q304 40 322 42Q344 46 338 68Q332 84 320 92V128', '#D9B06A', 8) + S('M196 176L320 128L444 176', '#B07A5A', 18) + S('M204 170L320 125', '#E3B48A', 5, .8))
+    save('home-coat/hat', 640, 760, hat(320, 106, 190, '#7E2346', '#F2CE7E'))
+    wood, dark = lin([(0, '#E9BE98'), (.5, '#C98F6A'), (1, '#8A5A48')], 0, 0, 1, 0), '#8A5A48'
+    o = E(320, 742, 230, 16, INK, .22)
+    for x in (150, 490): o += R(x - 13, 470, 26, 268, wood, 10)
+    for x in (196, 444): o += R(x - 10, 520, 20, 196, dark, 8)
+    o += P('M176 520V210Q176 96 320 96Q464 96 464 210V520Z', wood) + P('M200 520V216Q200 122 320 122Q440 122 440 216V520Z', lin([(0, '#D9708C'), (1, '#96294F')]))
+    for x, y in ((260, 220), (320, 190), (380, 220), (290, 290), (350, 290)): o += C(x, y, 7, '#F2CE7E')
+    o += P('M132 496Q320 460 508 496L522 548Q320 580 118 548Z', lin([(0, '#E58AA2'), (1, '#A63A5E')])) + P('M118 548Q320 580 522 548V574Q320 606 118 574Z', wood)
+    for f in (1, -1): o += S(f'M{320 - 196 * f} 506V404', '#A06A50', 22) + S(f'M{320 - 140 * f} 366L{320 - 200 * f} 396', '#8A5A48', 30) + S(f'M{320 - 146 * f} 362L{320 - 200 * f} 390', '#E9BE98', 12, .8) + C(320 - 200 * f, 396, 19, wood)
+    save('home-coat/chair', 640, 760, o)
+    # sitting, the skirt of it comes towards us
+    top = '<clipPath id="sitting"><path d="M0 0H640V490H404V452H174V490H0Z"/></clipPath><clipPath id="lap"><path d="M158 450H408V476H640V760H0V476H158Z"/></clipPath>'
+    o = top + f'<g clip-path="url(#lap)">' + f'<g transform="translate(-38.4 198) scale(1.12 .56)">' + camel() + '</g></g>'
+    o += f'<g clip-path="url(#sitting)">' + camel() + '</g>'
+    save('home-coat/seated', 640, 760, o)
 
 def kept():
     """She was away for long, and so was her coat. Dot has kept the chair warm, by standing next to it."""

@@ -6,6 +6,8 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     public void Check()
     {
         CheckActivities();
+        CheckDetails();
+        CheckRewards();
         CheckParties();
         CheckGoods();
         CheckWays();
@@ -18,8 +20,11 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         Count("limitachievement.csv", new LimitAchievementActivityTemplateDataSerializer(), "MissionType", row => row.MissionType);
     }
 
-    IEnumerable<Read<T>> Rows<T>(string table, ConfigSerializer<T> rows) =>
-        content.In("content/tables", $"/{table}").SelectMany(file => content.Csv(file.Name).Lines()).Select(line => new Read<T>(rows.FromCsv(line), line));
+    IEnumerable<CsvLine> Lines(string table) => content.In("content/tables", $"/{table}").SelectMany(file => content.Csv(file.Name).Lines());
+    IEnumerable<Read<T>> Rows<T>(string table, ConfigSerializer<T> rows) => Lines(table).Select(line => new Read<T>(rows.FromCsv(line), line));
+
+    HashSet<string> Items => field ??= [.. tables.Get<EquipItemTemplate>().Keys, .. tables.Get<ItemTemplate>().Keys];
+    HashSet<string> Suits => field ??= [.. tables.Get<SuitTemplate>().Keys];
 
     void CheckActivities()
     {
@@ -27,11 +32,12 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         foreach (var (activity, line) in Rows("activity.main.csv", new ActivityMainTemplateDataSerializer()))
         {
             if (activity.Type != ActivityType.WebURL) CheckWindow(line, "LoadPrefab", activity.LoadPrefab);
-            if (activity.CollectTemplateID != 0 && !ActivityMainData.IsCurrency(tables.Get<ItemTemplate>().Find(activity.CollectTemplateID)))
-                line.Blame("CollectTemplateID", $"{activity.CollectTemplateID} is no event's currency, and whatever stands here is taken from players afterwards");
-            if (TableOf(activity) is { } missing) line.Blame("ID", $"{missing}.csv has nothing for this activity");
-            if (activity.Type == ActivityType.FoolsDay && (Rewards: activity.Param1.Split('|').Length, Stories: activity.Param2.Split(';').Length) is var told && told.Rewards != told.Stories)
-                line.Blame("Param2", $"{told.Stories} stories for {told.Rewards} rewards");
+            CheckCollected(activity, line);
+            if (activity.Type == ActivityType.SelectSuit) CheckSale(activity, line);
+            if (activity.Type == ActivityType.ActivityLottery && !tables.Get<ActivityLotteryTemplate>().Keys.Contains(activity.Param1))
+                line.Blame("Param1", "activitylottery.csv has nothing for this activity");
+            if (activity.Type == ActivityType.FoolsDay && (activity.Param1.Split('|').Length, activity.Param2.Split(';').Length) is var (rewards, stories) && rewards != stories)
+                line.Blame("Param2", $"{stories} stories for {rewards} rewards");
             if (activity.Type != ActivityType.LimitAchievementActivity) continue;
             foreach (var part in activity.Param1.Split(';').Select(part => part.Split(',')))
                 if (!goals.Contains(part[0])) line.Blame("Param1", Suggestion.Missing("limitachievement", part[0], goals));
@@ -41,18 +47,53 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
             if (BattlePassItem.PriceIn(item) == null) line.Blame("ExtParam1", $"'{item.ExtParam1}' would make it free");
     }
 
-    /// Where its gifts or wares should stand and don't, or null.
-    string? TableOf(ActivityMainData activity) => activity.Type switch
+    /// What an activity brings stands in the tables of its kind, and each of them says whose it is.
+    static readonly (string Table, string Title, ActivityType[] Kinds)[] details =
+    [
+        ("activity.backflow", "ActivityID", [ActivityType.Recall]),
+        ("activity.birthdayparty", "ActivityID", [ActivityType.BirthdayParty]),
+        ("activity.extendsignin", "ActivityID", [ActivityType.ExtendSignIn]),
+        ("activity.integral", "ID", [ActivityType.ActivityIntegral]),
+        ("activity.selectsuit", "ActivityID", [ActivityType.SelectSuit]),
+        ("activity.signin", "ActivityID", [ActivityType.ActivitySignIn]),
+        ("activity_clothingguide", "ActivityID", [ActivityType.ClothingGuide]),
+        ("activity_reward", "ActivityID", [ActivityType.Dance, ActivityType.Stage, ActivityType.StageExchange]),
+        ("activity_totalpay_reward", "MainActivityID", [ActivityType.TotalPay]),
+        ("battlepassreward", "ActivityID", [ActivityType.BattlePass]),
+        ("halloween", "ActivityID", [ActivityType.Halloween]),
+        ("halloweenstage", "ActivityID", [ActivityType.Halloween]),
+        ("magazine", "ActivityID", [ActivityType.ActivityMagazine]),
+        ("totalcost", "ActivityID", [ActivityType.ActivityTotalCost]),
+        ("totalcostseal", "ActivityID", [ActivityType.ActivityTotalCost]),
+    ];
+
+    void CheckDetails()
     {
-        ActivityType.BirthdayParty when tables.Get<ActivityBirthdayPartyTemplate>().Find(activity.ID) == null => "activity.birthdayparty",
-        ActivityType.Halloween when tables.Get<HalloweenTemplate>().Find(activity.ID) == null => "halloween",
-        ActivityType.ActivityLottery when !tables.Get<ActivityLotteryTemplate>().Keys.Contains(activity.Param1) => "activitylottery",
-        ActivityType.TotalPay when !tables.Get<ActivityTotalPayTemplate>().Rows.Any(row => row.MainActivityID == activity.ID) => "activity_totalpay_reward",
-        ActivityType.ActivityIntegral when tables.Get<ActivityIntegralTemplate>().Find(activity.ID) == null => "activity.integral",
-        ActivityType.SelectSuit when tables.Get<ActivitySelectSuitTemplate>().Find(activity.ID) == null => "activity.selectsuit",
-        ActivityType.SelectSuit when !tables.Get<ActivityShopBaseTemplate>().Keys.Contains(activity.Param1) => "activityshop_base",
-        _ => null,
-    };
+        Read<ActivityMainData>[] activities = [.. Rows("activity.main.csv", new ActivityMainTemplateDataSerializer())];
+        foreach (var (table, title, kinds) in details)
+        {
+            var rows = Lines($"{table}.csv").ToLookup(line => line[title]);
+            foreach (var (activity, line) in activities)
+                if (kinds.Contains(activity.Type) && !rows.Contains($"{activity.ID}")) line.Blame("ID", $"{table}.csv has nothing for this activity");
+                else if (!kinds.Contains(activity.Type))
+                    foreach (var row in rows[$"{activity.ID}"]) row.Blame(title, $"nobody finds this there: activity {activity.ID} is of the kind {activity.Type}");
+        }
+    }
+
+    /// Once the last counter has closed, what is collected there is taken from players.
+    void CheckCollected(ActivityMainData activity, CsvLine line)
+    {
+        if (activity.CollectTemplateID is not 0 and var item)
+            if (!Items.Contains($"{item}")) CheckGood(line, "CollectTemplateID", "item", item, Items);
+            else if (!ActivityMainData.IsCurrency(tables.Get<ItemTemplate>().Find(item))) line.Blame("CollectTemplateID", $"{item} is good elsewhere, too, and would be taken from players when this is over");
+        if (activity.Type == ActivityType.FirstBuy) CheckGood(line, "SuitID", "suit", activity.SuitID, Suits);
+    }
+
+    void CheckSale(ActivityMainData activity, CsvLine line)
+    {
+        if (tables.Get<ActivityShopBaseTemplate>().Rows.FirstOrDefault(shop => $"{shop.ShopID}" == activity.Param1) is not { } shop) line.Blame("Param1", "activityshop_base.csv has nothing for this activity");
+        else if (shop.ShopLimit == 0) line.Blame("Param1", $"nobody could choose a suit: shop {shop.ShopID} has no ShopLimit");
+    }
 
     void CheckParties()
     {
@@ -72,17 +113,30 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     /// What lies among other things in its cell, or means something else in each row.
     void CheckGoods()
     {
-        HashSet<string> items = [.. tables.Get<EquipItemTemplate>().Keys, .. tables.Get<ItemTemplate>().Keys], suits = [.. tables.Get<SuitTemplate>().Keys];
         foreach (var (ware, line) in Rows("activityshop_1.csv", new ActivityShopTemplateDataSerializer()))
-            if (ware.IsSuit) CheckGood(line, "GoodsID", "suit", ware.GoodsID, suits);
-            else CheckGood(line, "GoodsID", "item", ware.GoodsID, items);
+            if (ware.IsSuit) CheckGood(line, "GoodsID", "suit", ware.GoodsID, Suits);
+            else CheckGood(line, "GoodsID", "item", ware.GoodsID, Items);
         foreach (var (ladder, line) in Rows("activity.integral.csv", new ActivityIntegralTemplateDataSerializer()))
         {
-            foreach (var (_, gift) in ladder.GiftArray) CheckGood(line, "GiftArray", "item", gift, items);
+            foreach (var (_, gift) in ladder.GiftArray) CheckGood(line, "GiftArray", "item", gift, Items);
+            if (ladder.GiftArray.Any(gift => gift.Key <= 0)) line.Blame("GiftArray", "everybody would have this at once: say for how many points");
             var most = ladder.MissionArray.Sum(id => int.TryParse(tables.Get<ActivityMissionTemplate>().Find(id)?.Param3, out var worth) ? worth : 0);
             if (ladder.GiftArray.Length > 0 && ladder.GiftArray.Max(gift => gift.Key) is var highest && highest > most)
                 line.Blame("GiftArray", $"nobody gets {highest} points: all missions together bring {most}");
         }
+    }
+
+    void CheckRewards()
+    {
+        foreach (var (reward, line) in Rows("activity_totalpay_reward.csv", new ActivityTotalPayTemplateDataSerializer()))
+            if (reward.TargetPay == 0) line.Blame("TargetPay", "everybody would have this at once: say for how many yen");
+        foreach (var (reward, line) in Rows("totalcost.csv", new ActivityTotalCostTemplateDataSerializer()))
+            if (reward.TargetNum == 0) line.Blame("TargetNum", "everybody would have this at once: say for how many diamonds");
+        foreach (var card in Rows("totalcostseal.csv", new ActivityTotalCostSealTemplateDataSerializer()).GroupBy(read => read.Row.ActivityID))
+            foreach (var ((before, _), (seal, line)) in card.Zip(card.Skip(1)))
+                if (seal.TargetNum <= before.TargetNum) line.Blame("TargetNum", $"stamp {seal.ID} takes no more than stamp {before.ID}");
+        foreach (var same in Rows("activity_reward.csv", new ActivityRewardTemplateDataSerializer()).GroupBy(read => (read.Row.ActivityID, read.Row.ItemID)))
+            foreach (var (ware, line) in same.Skip(1)) line.Blame("ItemID", $"{ware.ItemID} is taken by {same.First().Line.Place}");
     }
 
     static void CheckGood(CsvLine line, string title, string kind, int good, HashSet<string> goods)

@@ -11,6 +11,9 @@ public static class Device
 
     public static Clipboard Clipboard { get; set; } = new();
 
+    /// Two letters, as the player's system names it. Empty if it doesn't.
+    public static string Country { get; set; } = "";
+
     /// Writes what the game can do without. On a full disk, or where nothing may be written, it goes on with what it knows.
     public static void Keep(string file, byte[] bytes, bool isSecret = false)
     {

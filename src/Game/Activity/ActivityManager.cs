@@ -50,8 +50,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
 
-    /// OpenLimit names the stage before which nobody hears of it.
-    public static bool CanKnow(ActivityMainData activity) => activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit);
+    /// OpenLimit names the stage before which nobody hears of it. Nobody hears either of what leads to a door that is still shut.
+    public static bool CanKnow(ActivityMainData activity) =>
+        (activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit)) && SystemUnlockManager.Instance.IsReached(activity.LoadPrefab);
 
     /// All that are on and have an item on their counter.
     public static IEnumerable<ActivityMainData> SellersOf(int item) => ActivityMainTemplate.All.Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item));
@@ -114,8 +115,8 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     public static void Show(string window, Parameters param)
     {
-        if (TemplateStore.IsForPlayers(window)) UIManager.Open(window, param);
-        else MessageBox.ShowNotOpenWarn();
+        if (!TemplateStore.IsForPlayers(window)) MessageBox.ShowNotOpenWarn();
+        else if (!SystemUnlockManager.Instance.RefusesWindow(window)) UIManager.Open(window, param);
     }
 
     sealed class Usual : IActivityKind

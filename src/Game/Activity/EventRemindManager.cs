@@ -20,7 +20,7 @@ public sealed class EventRemindManager : Manager<EventRemindManager>, ILogin
     [Due(AtHome.Reminder + 1)]
     public async Task OpenEventRemindPanels()
     {
-        if (isFirstDay || UIManager.GetUI<UI_MainCity>() is not { } home) return;
+        if (isFirstDay || !GuideManager.Instance.HasWonTenthContest || UIManager.GetUI<UI_MainCity>() is not { } home) return;
         foreach (var row in EventRemindTemplate.DueAt((ulong)Clock.Now))
         {
             if (home.Ended) return;

@@ -32,6 +32,14 @@ public partial class UI_Activity
 
     protected override void OnClose() => scrollPosY = controls.ItemList.Position;
 
+    /// What has news comes into sight, so that the dot on the tab leads to another one.
+    async void LookAtActivities()
+    {
+        RightToggle = true;
+        await Seconds(0.1);
+        if (Array.FindIndex(activities, ActivityManager.HasNewsOf) is >= 0 and var news) controls.ItemList.ScrollTo(news);
+    }
+
     static bool Same(ActivityMainData[] some, ActivityMainData[] others) => some.AsSpan().SequenceEqual(others);
 
     void Hang()

@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Microsoft.Win32;
 
 namespace Hemline;
 
@@ -9,8 +11,7 @@ sealed record AnalyticsDevice(string Id, DeviceEvent Described)
     const int LongestId = 63;
     const double Gigabyte = 1_048_576_000;
 
-    /// A desktop tells no country.
-    public const string Region = Unknown;
+    public static string Region => Known(Device.Country);
 
     public static AnalyticsDevice Look()
     {
@@ -20,15 +21,36 @@ sealed record AnalyticsDevice(string Id, DeviceEvent Described)
             PlayerPrefsEX.SetString(IdKey, id, isGlobal: true);
         }
         return new(Short(id, 128), new(
-            model: Unknown,
+            model: Short(Known(Model), 32),
             os: Short(RuntimeInformation.OSDescription, 64),
             display: $"{Screen.Pixels.Width}x{Screen.Pixels.Height}",
             ram: $"{GigabytesOf(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes)}GB",
-            cpu: $"{RuntimeInformation.ProcessArchitecture}"));
+            cpu: Short(Processor is { Length: > 0 } name ? name : $"{RuntimeInformation.ProcessArchitecture}", 64)));
+    }
+
+    // Empty where the system keeps them in yet another place.
+    static string Model => OperatingSystem.IsWindows() ? Registered("BIOS", "SystemProductName") : Line("/sys/devices/virtual/dmi/id/product_name");
+    static string Processor => OperatingSystem.IsWindows() ? Registered(@"CentralProcessor\0", "ProcessorNameString") : Line("/proc/cpuinfo", "model name");
+
+    [SupportedOSPlatform("windows")]
+    static string Registered(string part, string name) => $"{Registry.GetValue($@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\{part}", name, "")}".Trim();
+
+    static string Line(string file, string name = "")
+    {
+        try
+        {
+            var line = File.ReadLines(file).FirstOrDefault(line => line.StartsWith(name)) ?? "";
+            return line[(line.IndexOf(':') + 1)..].Trim();
+        }
+        catch (Exception error) when (Files.IsOfTheDisk(error))
+        {
+            return "";
+        }
     }
 
     /// Rounded up.
     internal static int GigabytesOf(long bytes) => (int)Math.Ceiling(bytes / Gigabyte);
 
+    static string Known(string text) => text != "" ? text : Unknown;
     static string Short(string text, int length) => text.Length > length ? text[..length] : text;
 }

@@ -5,6 +5,7 @@ namespace Hemline;
 /// Our own analytics: who plays, how far she is, and where diamonds come from and go. Whatever goes wrong here, the game never notices.
 public sealed class KelbraStatisticsSDKManager : IStatisticsManager
 {
+    readonly HashSet<string> failures = [];
     KelbraData? data;
 
     KelbraData Data => data ?? throw new InvalidOperationException("please call init method at first");
@@ -27,12 +28,12 @@ public sealed class KelbraStatisticsSDKManager : IStatisticsManager
     public void CostDiamond(long count, string itemName, long itemCount) =>
         Try(() => Data.Token(count, isIncrease: false, itemName, itemCount, isFree: false));
 
-    /// By so many a call has changed both purses. A price is taken from the first and then from the second, and counts as one.
-    public void ChangeDiamonds(int free, int bought, string call)
+    /// By so many a call has changed both purses, and so many things came for them. A price is taken from the first and then from the second, and counts as one.
+    public void ChangeDiamonds(int free, int bought, string call, int things)
     {
         // Its end says more than its beginning.
         if (call.Length > KelbraData.LongestKey) call = call[^KelbraData.LongestKey..];
-        if (free + bought < 0) CostDiamond(-(free + bought), call, 1);
+        if (free + bought < 0) CostDiamond(-(free + bought), call, things);
         else
         {
             if (free > 0) GetDiamond(free, call, 1, isFree: true);
@@ -42,8 +43,9 @@ public sealed class KelbraStatisticsSDKManager : IStatisticsManager
 
     public void InAppPurchaseEvent(string productID, double amount, string transactionID) => Charge(transactionID, productID, amount);
 
-    /// Of what was reported only the kind is logged: the rest may name a player or her order.
-    static void Try(Action report, [CallerMemberName] string what = "")
+    /// Of what was reported only the kind is logged: the rest may name a player or her order. And each failure only once: where nothing can be
+    /// told, every report would say so again.
+    void Try(Action report, [CallerMemberName] string what = "")
     {
         try
         {
@@ -51,6 +53,7 @@ public sealed class KelbraStatisticsSDKManager : IStatisticsManager
         }
         catch (Exception error)
         {
+            if (!failures.Add(error.Message)) return;
             Log.Error($"Kelbra.{what}() Error: {error.Message}");
             Log.Error(error.StackTrace ?? "");
         }

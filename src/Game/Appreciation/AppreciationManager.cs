@@ -15,7 +15,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>
 
     public string Place => Shown?.BackgroundPath ?? "scenes/poster-wall";
     public string TopicName => Shown == null ? "" : Localization.GetText(Shown.TopicNameIndex);
-    public string SeasonDates => Shown == null ? Texts.UI_PVP_TopicInfo.SeasonEnd : Texts.UI_PVP_TopicInfo.SeasonTimeFormat(Written(Shown.StartTime), Written(Shown.EndTime));
+    public string SeasonDates => Shown == null ? Texts.UI_PVP_TopicInfo.SeasonEnd : Utility.SecondsToDays(Shown.StartTime, Shown.EndTime);
 
     public bool IsOpen => Season != null && Now < Season.EndTime;
     public bool IsVoting => IsOpen && Now > Season!.StartPraiseTime;
@@ -27,8 +27,6 @@ public sealed class AppreciationManager : Manager<AppreciationManager>
 
     [News(nameof(UI_Appreciation_TopicInfo))]
     public bool CanClaim => IsOpen && Gift is { } gift && Info!.self_praise_count >= gift.PraiseCount;
-
-    static string Written(ulong time) => Utility.SecondsToDateTimeString(time, "yyyy/MM/dd HH:mm");
 
     public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 

@@ -23,9 +23,7 @@ public sealed class PVPManager : Manager<PVPManager>
 
     /// From when to when the season goes. Between seasons it is that of the last one.
     public string SeasonDates => (Season ?? PVPSeasonTemplate.LastBefore((ulong)Clock.Now)) is { } season
-        ? Texts.UI_PVP_TopicInfo.SeasonTimeFormat(Written(season.StartTime), Written(season.EndTime)) : Texts.UI_PVP_TopicInfo.SeasonEnd;
-
-    static string Written(ulong time) => Utility.SecondsToDateTimeString(time, "yyyy/MM/dd HH:mm");
+        ? Utility.SecondsToDays(season.StartTime, season.EndTime) : Texts.UI_PVP_TopicInfo.SeasonEnd;
 
     public int BattleLimit => Season?.FreeChance ?? 0;
     public int AvailableBattleNum => Info == null ? 0 : Math.Max(0, BattleLimit + Info.buynum - Info.battlenum);

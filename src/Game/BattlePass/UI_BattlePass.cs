@@ -49,9 +49,10 @@ public partial class UI_BattlePass
         SayItIsOver();
     }
 
-    /// In the last days, that levels are for sale.
+    /// In the last days, that levels are for sale. Whoever is just being shown what the ribbon is hears of it when she comes again.
     async void RemindOnceADay()
     {
+        if (UIManager.IsOpen(nameof(UI_ScreemImage))) return;
         var today = (int)Calendar.Today(Now);
         if (!IsScoreSold || PlayerPrefsEX.GetInt(LastReminder, isGlobal: false) == today) return;
         PlayerPrefsEX.SetInt(LastReminder, today, isGlobal: false);

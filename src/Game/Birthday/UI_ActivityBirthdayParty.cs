@@ -94,7 +94,7 @@ public partial class UI_ActivityBirthdayParty
 
     public static void GoTo(PartyLink link)
     {
-        if (link.Type == ActivityType.Gacha) UI_Gacha.Open(GachaID: Cells.Parse<int>(link.Parameter));
+        if (link.Type == ActivityType.Gacha) ActivityManager.Show(nameof(UI_Gacha), new() { ["GachaID"] = Cells.Parse<int>(link.Parameter) });
         else if (link.Type == ActivityType.JumpOnly) JumpActivity.Jump(link.Window, link.Parameter);
         else ActivityManager.Enter(Find(link)!);
     }

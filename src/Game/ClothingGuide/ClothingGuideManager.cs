@@ -31,6 +31,9 @@ public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
     /// Null if nothing is written there, or a suit that the book no longer has.
     public SuitData? SuitIn(int slot) => SuitTemplate.GetData(suits[slot - 1]);
 
+    /// Then the book has no page left for wishes.
+    public static bool HasEverySuit => SuitTemplate.GetAllDatas().All(suit => suit.EquipCount == 0 || suit.IsAllCollected);
+
     public bool IsSetAlready(SuitData suit) => suits.Contains(suit.ID);
 
     /// Why she can't wish for it, or null.

@@ -28,7 +28,7 @@ public partial class UI_ClothingGuide
     {
         Guide.Current = slot;
         Show(way: 0);
-        if (wishes == null) SelectSuit();
+        if (wishes == null && !ClothingGuideManager.HasEverySuit) SelectSuit();
     }
 
     void SelectSuit()

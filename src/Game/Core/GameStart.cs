@@ -68,6 +68,7 @@ public static class GameStart
         Loop.Start(stepped);
         PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
         StatisticsManager.Instance.Kelbra.Init();
+        KelbraSDKInit.Init();
         AudioManager.Restart();
         Player.Me = new();
         Server.Connection = connection;

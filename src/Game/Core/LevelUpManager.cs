@@ -25,11 +25,15 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
         return (LevelUpTemplate.GetData(level.Level - 1)?.Exp ?? 0, level.Exp);
     }
 
+    /// Nothing follows the last level, however much she goes on learning.
+    public static bool IsOnLastLevel => Player.Me.Level == LevelUpTemplate.All[^1].Level;
+
     /// How far the player is on her way to the next level, from 0 to 1.
     public static float LevelDone
     {
         get
         {
+            if (IsOnLastLevel) return 1;
             var (min, max) = GetNowLevelExp(Player.Me.Exp);
             return (float)(Player.Me.Exp - min) / Math.Max(1, max - min);
         }

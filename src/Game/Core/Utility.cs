@@ -25,6 +25,9 @@ public static partial class Utility
     /// The day of a moment, as the player's language writes it: 15 January 2027, 2027年1月15日.
     public static string SecondsToDay(ulong totalSeconds) => SecondsToDateTimeString(totalSeconds, Texts.UI_Common.DayPattern);
 
+    /// From the first day to the last. What ends at midnight has its last day before.
+    public static string SecondsToDays(ulong start, ulong end) => Texts.UI_Common.FromTo(SecondsToDay(start), SecondsToDay(end - 1));
+
     /// Two decimals and a unit: 1.50KB.
     public static string GetFileSizeString(ulong total)
     {

@@ -26,7 +26,7 @@ public sealed class DanceManager : Manager<DanceManager>
     /// After the last evening only the counter, the ranking and the stories are left.
     public bool IsOn => Ball != null && Ball.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < Ball.EndTime;
 
-    public string SeasonText => Ball == null ? "" : Texts.UI_DanceStage.SeasonTimeText(Utility.SecondsToDay(Ball.StartTime), Utility.SecondsToDay(Ball.EndTime - 1));
+    public string SeasonText => Ball == null ? "" : Utility.SecondsToDays(Ball.StartTime, Ball.EndTime);
 
     public int GetGameCount(DanceStageData stage) => stage.GameCount - (partners.GetValueOrDefault($"{stage.NPC_ID}")?.count ?? 0);
     public int GetResetCount(DanceStageData stage) => stage.ResetCount - (partners.GetValueOrDefault($"{stage.NPC_ID}")?.reset ?? 0);

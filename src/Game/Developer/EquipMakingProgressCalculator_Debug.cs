@@ -24,6 +24,7 @@ public static class EquipMakingProgressCalculator_Debug
         {
             var pattern = BlueprintTemplate.GetDataByEquipID(item);
             var recipe = pattern != null ? ActivityComposeManager.Instance.CostsOf(pattern) : DyeingTemplate.GetDatasByTarget(item, (ulong)Clock.Now).FirstOrDefault();
+            BlameMarks(item, pattern != null, recipe != null);
             if (recipe == null || !begun.Add(item))
             {
                 Add(item, count);
@@ -33,6 +34,14 @@ public static class EquipMakingProgressCalculator_Debug
             // Of clothes, one stays with her.
             foreach (var cost in recipe.CostItems) Need(cost.TemplateID, checked(cost.Count * count) + (EquipItemTemplate.GetData(cost.TemplateID) == null ? 0 : 1));
             begun.Remove(item);
+        }
+
+        /// The game asks the recipes alone, so a way that the table promises and no recipe keeps would stay unknown.
+        static void BlameMarks(int item, bool hasPattern, bool hasRecipe)
+        {
+            if (ItemDropTemplate.GetData(item)?.DropWays is not { } ways) return;
+            if (!hasPattern && ways.GetValueOrDefault(DropWayType.WorkshopCompose) > 0) Log.Error($"equip[TemplateID={item}] have dropway composing, but can't find it's Blueprint config.");
+            else if (!hasRecipe && ways.GetValueOrDefault(DropWayType.WorkshopDyeing) > 0) Log.Error($"equip[TemplateID={item}] have dropway dyeing, but can't find it's Blueprint config.");
         }
 
         void Add(int item, int count) => Costs[item] = Costs.GetValueOrDefault(item) + count;

@@ -9,7 +9,7 @@ public partial class UI_Debug
     /// So long the game waits for the server before it ends all the same.
     const double Patience = 5;
 
-    string match3Level = "";
+    string match3Level = "", story = "";
 
     /// None of the tools lies over it.
     bool IsInFront => UIManager.Windows.All(window => window == this || window.Layer != UILayer.Debug);
@@ -66,20 +66,31 @@ public partial class UI_Debug
         UI_Match3_GameUI.Open(level);
     }
 
+    void PlayStory()
+    {
+        if (!int.TryParse(story, CultureInfo.InvariantCulture, out var number) || StoryTemplate.GetData(number) == null)
+        {
+            MessageBox.ShowRoll(Texts.UI_Debug.NoStory(story));
+            return;
+        }
+        isOpen = false;
+        UI_Story.Open(StoryType.Test, number, StoryMemoryCount: 1);
+    }
+
     void CountPieces()
     {
         isOpen = false;
         UI_DebugBoard.Open();
     }
 
-    /// The next start is that of a player who has learnt everything. Without a heroine nobody comes home.
+    /// The next start is that of a player who has learnt everything. Without a heroine nobody comes home, but whether she gets one decides nothing here.
     async void EndLessons()
     {
-        if (Player.Me.Characters.Count == 0) await Call(Try(Server.User.init_role(FirstHeroines.First, showLoading: false)));
-        await Call(Try(Server.Developer.setguidemask()));
+        if (Player.Me.Characters.Count == 0) await Call(Answered(Server.User.init_role(FirstHeroines.First, showLoading: false)));
+        // Refused, she would quit for nothing.
+        await Call(await Call(Answered(Server.Developer.setguidemask())));
         Global.ExitGameWithoutWarning();
     }
 
-    /// Whatever comes of it.
-    static Task Try(Task question) => Task.WhenAny(question, Loop.Seconds(Patience));
+    static Task<Task> Answered(Task question) => Task.WhenAny(question, Loop.Seconds(Patience));
 }

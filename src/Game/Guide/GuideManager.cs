@@ -33,6 +33,11 @@ public sealed partial class GuideManager : Manager<GuideManager>
 
     public bool CheckGuideComplete(int index, int flag = 0) => flag is >= 0 and < 4 && (masks[flag] & 1UL << index) != 0;
 
+    public bool HasWonFirstContest => CheckGuideComplete(1, 1);
+
+    /// The first chapter is behind her. Until then the road is what comes next.
+    public bool HasWonTenthContest => CheckGuideComplete(1, 2);
+
     /// The bit stays set here, whatever the server says.
     public Task SetUpdateGuideMask(int index, int flag = 0, bool sendServer = true)
     {

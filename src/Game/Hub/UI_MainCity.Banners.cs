@@ -14,7 +14,7 @@ public partial class UI_MainCity
 
     void InitBanner()
     {
-        banners = [.. ActivityMainTemplate.All.Where(row => ActivityManager.IsActivityHomeBannerOpen(row) && SystemUnlockManager.Instance.IsReached(row.LoadPrefab)).OrderByDescending(row => ActivityManager.NewSince(row) ?? row.BannerStartTime)];
+        banners = [.. ActivityMainTemplate.All.Where(ActivityManager.IsActivityHomeBannerOpen).OrderByDescending(row => ActivityManager.NewSince(row) ?? row.BannerStartTime)];
         index = Math.Clamp(index, 0, Math.Max(0, banners.Length - 1));
     }
 

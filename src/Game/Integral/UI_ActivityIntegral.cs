@@ -7,6 +7,7 @@ public partial class UI_ActivityIntegral
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
     ActivityIntegralTemplateData Row => ActivityIntegralTemplate.Row(ActivityID);
     IntegralLadder Ladder => Manager.LadderOf(ActivityID);
+    public bool IsOpen => ActivityManager.IsActivityOpen(ActivityID);
     public bool ShowsPoints => Row.Type == 1;
 
     /// Whoever has gone to an errand finds the list again.
@@ -23,14 +24,14 @@ public partial class UI_ActivityIntegral
     public async void Touch(IntegralRewardInfo reward)
     {
         if (reward.State != RungState.Reached) Gifts.LookInto(reward.TemplateID);
-        else if (ActivityManager.IsActivityOpen(ActivityID)) await Call(Manager.GetAward(ActivityID, reward));
+        else if (IsOpen) await Call(Manager.GetAward(ActivityID, reward));
         else MessageBox.ShowRoll(Texts.UI_ActivityTimeOver, "clock");
     }
 }
 
 public partial class UI_ActivityIntegral_AwardList_Item
 {
-    bool IsReached => reward.State == RungState.Reached;
+    bool IsReached => reward.State == RungState.Reached && window.IsOpen;
     bool IsClaimed => reward.State == RungState.Claimed;
 }
 

@@ -8,7 +8,7 @@ public partial class UI_ActivityLotteryBuyBlueprint
     static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
     static ActivityMainData Activity => ActivityLotteryManager.Instance.Activity;
 
-    public static string TimeOf(ActivityLotteryTemplateData season) => $"{Utility.SecondsToDay(season.StartTime)} – {Utility.SecondsToDay(season.EndTime - 1)}";
+    public static string TimeOf(ActivityLotteryTemplateData season) => Utility.SecondsToDays(season.StartTime, season.EndTime);
 
     protected override void OnOpening() => (wares, seasons) = (ActivityLotteryManager.WaresOf(Season.SeasonID), ActivityLotteryManager.Instance.PastSeasons);
 

@@ -21,6 +21,10 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
     static string ToldLate(int activity) => $"first_in_last_page_str{activity}";
 
     public bool Is(ActivityType type) => type == ActivityType.ActivityMagazine;
+
+    /// One that nobody has written can't be read.
+    public bool IsThere(ActivityMainData activity) => ActivityMagazineTemplate.GetDataByActivityID(activity.ID) != null && ActivityManager.CanKnow(activity);
+
     public void Take(ActivityMainData activity, string state) => current = JsonSerializer.Deserialize<MagazineData>(state);
     public bool HasNews(ActivityMainData activity) => CanGetReward(activity.ID);
 

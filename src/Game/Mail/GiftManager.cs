@@ -16,8 +16,9 @@ public sealed class GiftManager : Manager<GiftManager>, ILogin
     public int UserCount => counts.user_count;
     public int FamilyCount => counts.family_count;
 
+    /// Without the family's: nobody can open those, and so the dot would never go out.
     [News(nameof(UI_Gift))]
-    public int Waiting => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) ? SystemCount + UserCount + FamilyCount : 0;
+    public int Waiting => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) ? SystemCount + UserCount : 0;
 
     public void LogIn(LoginResponseData_Player login) => SetGiftCountData(login.gift_count ?? new(0, 0, 0));
 

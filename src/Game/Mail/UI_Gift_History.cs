@@ -29,5 +29,5 @@ public partial class UI_Gift_History
 
 public partial class UI_Gift_History_List_Item
 {
-    string Time => Utility.SecondsToDateTimeString(gift.time, "yyyy/MM/dd HH:mm");
+    string Time => Utility.SecondsToDay(gift.time);
 }

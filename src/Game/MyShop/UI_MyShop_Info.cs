@@ -10,6 +10,5 @@ public partial class UI_MyShop_Info
     static ulong Income => Next == null ? Shop.Income : 0;
     static int CustomerCount => Next == null ? Shop.CustomerCount : 0;
 
-    static string SeasonTime => Texts.UI_MyShop_Main.SeasonTimeTextFormat(
-        Utility.SecondsToDay(Next?.StartTime ?? Shop.SeasonStartTime), Utility.SecondsToDay(Next?.EndTime ?? Shop.SeasonEndTime));
+    static string SeasonTime => Utility.SecondsToDays(Next?.StartTime ?? Shop.SeasonStartTime, Next?.EndTime ?? Shop.SeasonEndTime);
 }

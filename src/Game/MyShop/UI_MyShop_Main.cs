@@ -37,7 +37,7 @@ public partial class UI_MyShop_Main
             var now = (ulong)Clock.Now;
             var last = MyShopSeasonTemplate.All.Where(season => season.EndTime < now).MaxBy(season => season.EndTime);
             var (start, end) = Shop.IsOpen || last == null ? (Shop.SeasonStartTime, Shop.SeasonEndTime) : (last.StartTime, last.EndTime);
-            return Texts.UI_MyShop_Main.SeasonTimeTextFormat(Utility.SecondsToDay(start), Utility.SecondsToDay(end));
+            return Utility.SecondsToDays(start, end);
         }
     }
 

@@ -11,7 +11,7 @@ public partial class UI_MyShop_Rank
 
     static MyShopManager Shop => MyShopManager.Instance;
     string NameText => byOwner ? Texts.UI_Myshop_Rank.ChangeMyShopText : Texts.UI_Myshop_Rank.ChangeNameText;
-    static string SeasonText => Texts.UI_MyShop_Main.SeasonTimeTextFormat(Utility.SecondsToDay(Shop.SeasonStartTime), Utility.SecondsToDay(Shop.SeasonEndTime));
+    static string SeasonText => Utility.SecondsToDays(Shop.SeasonStartTime, Shop.SeasonEndTime);
 
     protected override void OnOpening()
     {

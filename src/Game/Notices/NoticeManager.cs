@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// What hangs on the notice board, and what of it the player hasn't read yet.
-public sealed class NoticeManager : Manager<NoticeManager>
+public sealed class NoticeManager : Manager<NoticeManager>, ILogin
 {
     /// The lists were sorted anew.
     public static readonly Event LoadDataEvent = new("UI_Notice.LoadDataEvent");
@@ -18,12 +18,22 @@ public sealed class NoticeManager : Manager<NoticeManager>
     public Notice_Data[] Of(NoticeEnum type) =>
         [.. notices.Where(notice => notice.type == type).OrderByDescending(notice => (notice.order, notice.starttime, notice.id))];
 
+    /// What hung there before she came is no news to her.
+    public async void LogIn(LoginResponseData_Player login)
+    {
+        if (login.isnew == 0) return;
+        await GetNotices();
+        foreach (var notice in notices) MarkRead(notice);
+    }
+
     /// Should it fail, the board keeps what hangs there.
     public async void SendGetNoticeData()
     {
-        notices = [.. (await Server.User.getnotice(showLoading: false)).Select(Worded)];
+        await GetNotices();
         LoadDataEvent.Fire();
     }
+
+    async Task GetNotices() => notices = [.. (await Server.User.getnotice(showLoading: false)).Select(Worded)];
 
     public static bool IsNew(Notice_Data notice) => !PlayerPrefsEX.GetBool($"{IsNewNotice}{notice.id}", isGlobal: false);
     public static void MarkRead(Notice_Data notice) => PlayerPrefsEX.SetBool($"{IsNewNotice}{notice.id}", true, isGlobal: false);

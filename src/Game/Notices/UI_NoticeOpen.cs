@@ -26,7 +26,7 @@ public partial class UI_NoticeOpen
             MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(UI_PVP_Main.Systems), "lock");
         else if (window == "UI_ActivitySignIn" && !IsOn(ActivityType.ActivitySignIn) || window == "UI_ActivityExtendSignIn" && !IsOn(ActivityType.ExtendSignIn))
             MessageBox.ShowRoll(Texts.ActivityFinish);
-        else
+        else if (!SystemUnlockManager.Instance.RefusesWindow(window))
             UIManager.Open(window, mark == null ? [] : ParametersFor(window, mark));
     }
 

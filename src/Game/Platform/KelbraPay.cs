@@ -5,19 +5,35 @@ namespace Hemline;
 /// How far an order has come.
 public enum OrderState { StartPay = 1, Paying, WaitDelivery, ConsumeGood, ConsumeGoodSuccess }
 
-public sealed record SaveOrderData(string orderNum, OrderState state, string originalJson, string productId, string transactionId);
+public sealed record SaveOrderData(string orderNum, OrderState state, string originalJson, string productId, string transactionId)
+{
+    /// Others would stop the store with each start.
+    internal bool IsWhole => orderNum != null && originalJson != null && productId != null && transactionId != null;
+}
 
 /// A store that forgets no order between the payment and the moment when the player has her things, even if the game ends in between.
-public abstract class KelbraPay(string uid, string platformName) : IStoreBilling
+public abstract class KelbraPay(string uid, SDKConfigData platform) : IStoreBilling
 {
     const string SaveOrderKey = "OrderKey";
 
     OrderedDictionary<string, SaveOrderData> orders = [];
 
-    string Key => $"{uid}_{platformName}_{SaveOrderKey}";
+    string Key => $"{uid}_{platform.PlatformName}_{SaveOrderKey}";
 
     /// Called with each order that has been paid.
     protected Action<StorePurchase> Paid { get; set; } = _ => { };
+
+    /// Called with an ErrorData in JSON, if a payment fails after the store's sheet was closed.
+    public Action<string> Failed { get; set; } = _ => { };
+
+    protected void ProcessFailCallBack(int code, string message) => Failed(new ErrorData(code, message).ToJson());
+
+    /// Each platform has a book of its own.
+    public void ChangePlatform(SDKConfigData data)
+    {
+        platform = data;
+        if (orders.Count > 0) LoadSaveOrder();
+    }
 
     public abstract Task<InitializationFailureReason?> Open(StoreProduct[] products, Action<StorePurchase> paid);
     public abstract Task<PurchaseFailureReason?> Buy(string productId);
@@ -28,6 +44,7 @@ public abstract class KelbraPay(string uid, string platformName) : IStoreBilling
     }
 
     public SaveOrderData? GetOrderData(string orderId) => orders.GetValueOrDefault(orderId);
+    public string? GetOrderInfoJson(string orderId) => GetOrderData(orderId) is { } order ? JsonSerializer.Serialize(order) : null;
     public string? GetOrderIDByProductID(string productId) => orders.Values.FirstOrDefault(order => order.productId == productId)?.orderNum;
 
     protected void LoadSaveOrder()
@@ -35,7 +52,8 @@ public abstract class KelbraPay(string uid, string platformName) : IStoreBilling
         try
         {
             var saved = PlayerPrefsEX.GetString(Key, isGlobal: true);
-            orders = saved == "" ? [] : JsonSerializer.Deserialize<OrderedDictionary<string, SaveOrderData>>(saved) ?? [];
+            var read = saved == "" ? null : JsonSerializer.Deserialize<OrderedDictionary<string, SaveOrderData>>(saved);
+            orders = new(read?.Where(order => order.Value is { IsWhole: true }) ?? []);
         }
         catch (JsonException)
         {
@@ -57,6 +75,12 @@ public abstract class KelbraPay(string uid, string platformName) : IStoreBilling
     public void RemoveOrderInfo(string orderId)
     {
         if (orders.Remove(orderId)) SaveOrderInfo();
+    }
+
+    public void ClearAllOrderInfo()
+    {
+        orders.Clear();
+        PlayerPrefsEX.DeleteKey(Key, isGlobal: true);
     }
 
     /// Whatever was paid is delivered now. The others were given up before anybody paid.

@@ -6,7 +6,14 @@ namespace Hemline;
 /// What signing in with the platform's game service brought.
 public sealed record GoogleLoginNeedData(string uid, string token);
 
-public sealed record ErrorData(int m_ErrorCode, string m_ErrorMsg);
+/// Why signing in or paying has failed.
+public sealed record ErrorData(int m_ErrorCode, string m_ErrorMsg)
+{
+    /// Whoever reads the reason in the log should be able to.
+    static readonly JsonSerializerOptions format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public string ToJson() => JsonSerializer.Serialize(this, format);
+}
 
 /// Signs the player in with the platform's game service. Whoever has asked hears of it by an event.
 public sealed class SDKManager(IGameServices service)
@@ -14,15 +21,12 @@ public sealed class SDKManager(IGameServices service)
     const int Tries = 4, AuthFail = 10, LoginFail = 11;
     const double Pause = 2;
 
-    /// Whoever reads the reason in the log should be able to.
-    static readonly JsonSerializerOptions format = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     public static readonly Event<string> LoginSuccessEvent = new("SDKManager.LoginSuccessEvent");
     public static readonly Event<string> LoginFailedEvent = new("SDKManager.LoginFailedEvent");
 
     public async void Login()
     {
-        if (!service.IsAuthenticated && !await service.Authenticate())
+        if (!await IsKnown())
         {
             Fail(AuthFail, "auth 失败");
             return;
@@ -38,7 +42,21 @@ public sealed class SDKManager(IGameServices service)
         Fail(LoginFail, "登录失败");
     }
 
-    static void Fail(int code, string message) => LoginFailedEvent.Fire(JsonSerializer.Serialize(new ErrorData(code, message), format));
+    /// The title waits for an outcome, so a service that breaks down has refused.
+    async Task<bool> IsKnown()
+    {
+        try
+        {
+            return service.IsAuthenticated || await service.Authenticate();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The game service: {error.Message}");
+            return false;
+        }
+    }
+
+    static void Fail(int code, string message) => LoginFailedEvent.Fire(new ErrorData(code, message).ToJson());
 }
 
 /// What the game needs of a platform's game service. A build for a platform that has one brings its own.

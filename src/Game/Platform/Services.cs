@@ -21,15 +21,14 @@ public sealed record Services
     public string AnalyticsAppKey { get; init; } = "";
     public string AnalyticsAppSecret { get; init; } = "";
 
+    /// Those on which the game can be paid for.
+    public SDKDataList Platforms { get; init; } = [];
+
     /// Where our own analytics are collected. Without an address nothing leaves this machine.
     public string AnalyticsCollector { get; init; } = "";
 
     /// That address, or the one at which a program plays the collector here.
-    public static string Collector
-    {
-        get => LocalPlatform.Address?.ToString() ?? field;
-        internal set;
-    } = Settings.AnalyticsCollector;
+    public static string Collector { get; internal set; } = Settings.AnalyticsCollector;
 
     /// Nobody needs them to play.
     public static Services Read(string file)

@@ -5,7 +5,7 @@ public enum TestCard { Good, Slow, Twice, Declined }
 
 /// The stand-in: nobody pays anything, and with each purchase the player says how the store shall behave. Its orders belong to whoever
 /// holds the device, and not to the player.
-public sealed class TestStore() : KelbraPay("device", "SANDBOX")
+public sealed class TestStore() : KelbraPay("device", Services.Settings.Platforms.Of(PayTypeDefine.Sandbox))
 {
     const double SecondsToCheck = 20;
 

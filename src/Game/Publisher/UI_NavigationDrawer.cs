@@ -7,6 +7,7 @@ public partial class UI_NavigationDrawer
     const string HasSwipeNavigationBeenShown = "Nuq.NavigationDrawer.HasSwipeNavigationBeenShown";
     const float Width = 640, Near = 3.6f, Swing = 480;
     const double SlideSeconds = 0.3, HintSeconds = 3.6;
+    const int MostTries = 3;
 
     /// How far it is from being open, counted from its edge of the screen.
     float position = -Width;
@@ -14,7 +15,14 @@ public partial class UI_NavigationDrawer
     /// The latest slide; an earlier one has nothing to say any more.
     int slide;
     bool isSliding, isHinting, isMember;
+
     RecommendedGame[] games = [];
+
+    /// Where no bars are, she plays, and nothing hangs over that.
+    bool isPlaying;
+
+    /// For members only, and pressed last. It opens once the platform has said that she is one.
+    Action? wish;
 
     bool IsOut => position > -Width;
     bool IsSlideInLeft => animationType == AnimationType.SlideInLeft;
@@ -29,6 +37,8 @@ public partial class UI_NavigationDrawer
 
     /// Closed, it leaves the back key to whatever lies below.
     protected override bool AnswersBack => IsOut;
+
+    protected override void RegisterEvents() => Listen(UIManager.ScreenChangedEvent, screen => isPlaying = screen.Bars.Length == 0);
 
     protected override void OnOpening()
     {
@@ -48,19 +58,24 @@ public partial class UI_NavigationDrawer
 
     async void ShowGames()
     {
-        try
+        for (var tries = 0; tries < MostTries; tries++)
         {
-            games = await Call(Plugin.GetRecommendedGames());
-        }
-        catch (Exception error) when (CoreApi.IsFailure(error))
-        {
-            // Nobody misses them.
+            try
+            {
+                games = [.. (await Call(Plugin.GetRecommendedGames())).Where(game => game is { appId: not (null or ""), title: not (null or "") })];
+                return;
+            }
+            catch (Exception error) when (CoreApi.IsFailure(error))
+            {
+                // Nobody misses them.
+            }
         }
     }
 
     void Put(float x)
     {
         position = x;
+        if (!IsOut) wish = null;
         (controls.Drawer.OffsetX, controls.Flap.OffsetX) = (Inwards * x, Inwards * (x + Width));
         Screen.IsOld = true;
     }
@@ -94,18 +109,34 @@ public partial class UI_NavigationDrawer
         if (own == slide) isSliding = false;
     }
 
-    /// Guests are first asked to become members.
+    /// Guests are first asked to become members. Meanwhile she can go on, or go away.
     async void ForMembers(Action open)
     {
+        var isAsking = wish != null;
+        wish = open;
+        if (isAsking) return;
         try
         {
-            isMember = isMember || (await Call(SdkPlugin.Ask(api => api.GetMyProfile()))).GetFirstEntry()?.IsGuest == false;
-            if (isMember) open();
-            else Plugin.OpenUpgradeDialogForGuest();
+            isMember = isMember || await IsMember();
+            if (isMember) wish?.Invoke();
+            else if (wish != null) Plugin.OpenUpgradeDialogForGuest();
         }
         catch (Exception error) when (CoreApi.IsFailure(error))
         {
-            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+            if (wish != null) MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+        }
+        wish = null;
+    }
+
+    async Task<bool> IsMember()
+    {
+        try
+        {
+            return (await Call(Loop.Outside(new RequestApi(Plugin.Access).GetMyProfile()))).GetFirstEntry()?.IsGuest == false;
+        }
+        catch (MethodNotAllowedException)
+        {
+            return false;
         }
     }
 

@@ -5,6 +5,8 @@ namespace Hemline;
 /// The days that are hers when she has been away for long: a gift, what each day asks, and what was put by.
 public sealed class RecallManager : Manager<RecallManager>, IActivityKind
 {
+    const string Heard = "RecallManager.Heard";
+
     RecallData? hers;
 
     public RecallManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () =>
@@ -38,11 +40,21 @@ public sealed class RecallManager : Manager<RecallManager>, IActivityKind
         if (DataOf(activity.ID) is { } data) data.MissionDataDic[$"{activity.ID}_{group}"] = missions;
     }
 
-    public async Task GetGiftReward(RecallGiftRewardTemplateData row)
+    public async Task GetGiftReward(int activity)
     {
-        var reply = await Server.Activity.getBaseReward(row.ActivityID);
+        var reply = await Server.Activity.getBaseReward(activity);
         hers = hers! with { GiftRewardStatus = reply.GiftRewardStatus };
-        Gifts.Show([.. row.Rewards.Select(gift => new TemplateIDNumber(gift.TemplateID, gift.Count))]);
+    }
+
+    /// How they have been waiting at the table: told once, after her coat has been hung up, to whoever knows them all.
+    public bool HasStory(ActivityMainData activity) =>
+        activity.FirstStory != 0 && DataOf(activity.ID) is { GiftRewardStatus: 1, StartTime: var start }
+        && StageManager.Instance.IsStageCompleted(Cells.Parse<int[]>(activity.Param2)[^1]) && PlayerPrefsEX.GetString(Heard, isGlobal: false) != $"{start}";
+
+    public void TellStory(ActivityMainData activity)
+    {
+        PlayerPrefsEX.SetString(Heard, $"{hers!.StartTime}", isGlobal: false);
+        UI_Story.Open(StoryType.None, activity.FirstStory);
     }
 
     /// Of several suits she has chosen one.

@@ -4,12 +4,15 @@ public enum RecallPage { Gift, Missions, Shop }
 
 public partial class UI_Recall
 {
+    const float FromChairX = 310, FromChairY = 190, Swing = 9, Swings = 3;
+    const double FlightSeconds = 0.55, HatSeconds = 0.8, SwingSeconds = 1.6;
+
     int[] days = [];
     ActivityMissionTemplateData[] missions = [];
     ActivityWare[] wares = [];
 
-    /// The coat comes in last, and goes on its hook.
-    bool isIn, isHung;
+    /// The coat comes in last, and sits there with a bag in its lap until she hangs it up.
+    bool isIn, isHung, hasBag, isOpened;
 
     static RecallManager Manager => RecallManager.Instance;
 
@@ -19,7 +22,7 @@ public partial class UI_Recall
 
     /// Of the days that ask something. What comes after them is for finishing.
     int Today => Math.Clamp(Data?.DayNum ?? 1, 1, Row.Days.Length);
-    public bool IsToday => day == Today;
+    public bool CanGo => day == Today || Data?.DayNum > Row.Days.Length;
 
     string Left => IsLastDay ? Texts.UI_Recall.LastDay : Texts.UI_Recall.Until(Utility.SecondsToDay(Manager.EndOf(Activity) - 1));
     bool IsLastDay => Data is { } data && Calendar.Today((ulong)Clock.Now) == Calendar.Today(data.EndTime);
@@ -32,6 +35,8 @@ public partial class UI_Recall
         days = [.. Enumerable.Range(1, Row.Days.Length)];
         Select(day == 0 ? Today : day);
         page ??= FirstPage;
+        isHung = Data is { GiftRewardStatus: 1 };
+        hasBag = !isHung;
         wares = [.. RecallManager.WaresOf(Activity).Select(ware => new ActivityWare(ActivityID, ware))];
     }
 
@@ -44,26 +49,59 @@ public partial class UI_Recall
     {
         isIn = true;
         controls.DayListView.ScrollTo(day - 1, Sight.Nearest);
-        if (choice != null) Choose(choice);
+        if (Manager.HasStory(Activity)) TellStory();
+        else if (choice != null) Choose(choice);
     }
 
     async void HangUp()
     {
-        if (!Manager.HasGift)
+        if (isHung)
         {
             MessageBox.ShowRoll(Texts.UI_Recall.GetRewardOver, "gift");
             return;
         }
-        await Call(Manager.GetGiftReward(Row));
+        await Call(Manager.GetGiftReward(ActivityID));
+        using (Block())
+        {
+            await Call(FlyToHook());
+            await Call(OpenBag());
+        }
+        Gifts.Show([.. Row.Rewards.Select(gift => new TemplateIDNumber(gift.TemplateID, gift.Count))]);
         await Call(UIManager.Closed(nameof(UI_GiftItemShow)));
+        if (Manager.HasStory(Activity)) TellStory();
+    }
+
+    /// It gets up by itself, in a bow over the room. Its hat comes after it.
+    async Task FlyToHook()
+    {
+        var (coat, hat) = (controls.Coat, controls.Hat);
+        (coat.OffsetX, coat.OffsetY, coat.Scale, coat.Rotation) = (FromChairX, FromChairY, 0.9f, 12);
+        (hat.OffsetX, hat.OffsetY) = (FromChairX, FromChairY);
         isHung = true;
         AudioManager.Instance.PlaySound("sound/effects/cloth_wool");
-        if (Activity.FirstStory == 0 || !ActivityManager.CanKnow(Activity)) return;
+        _ = Move(coat, x: 0, scale: 1, rotation: -8, seconds: FlightSeconds, ease: Ease.InOutSine);
+        _ = Move(hat, x: 0, seconds: HatSeconds, ease: Ease.InOutSine);
+        _ = Move(hat, y: 0, seconds: HatSeconds, ease: Ease.OutBack);
+        await Move(coat, y: 0, seconds: FlightSeconds, ease: Ease.OutBack);
+        AudioManager.Instance.PlaySound("sound/effects/choose");
+        _ = Move(coat, rotation: 0, seconds: 0.1);
+        _ = Change(1, 0, SwingSeconds, left => controls.Hook.Rotation = -Swing * left * MathF.Sin((1 - left) * Swings * MathF.Tau), Ease.Linear);
+        await Seconds(SwingSeconds / 2);
+    }
 
-        // They have been waiting at the table. Afterwards the missions lie there.
-        await Seconds(1.8);
+    async Task OpenBag()
+    {
+        await Shake(controls.Bag);
+        (hasBag, isOpened) = (false, true);
+        AudioManager.Instance.PlaySound("sound/effects/box_open");
+        await Seconds(0.5);
+    }
+
+    /// Afterwards the missions lie on the table.
+    void TellStory()
+    {
         page = RecallPage.Missions;
-        UI_Story.Open(StoryType.None, Activity.FirstStory);
+        Manager.TellStory(Activity);
     }
 
     public void Select(int number)
@@ -94,7 +132,7 @@ public partial class UI_Recall
 
     public void Go(ActivityMissionTemplateData mission)
     {
-        if (IsToday) MissionGoal.Go(mission.Type);
+        if (CanGo) MissionGoal.Go(mission.Type);
         else MessageBox.ShowRoll(day < Today ? Texts.RecallMissionItem.BeforeDayGoMessage : Texts.RecallMissionItem.AfterDayGoMessage, "clock");
     }
 }

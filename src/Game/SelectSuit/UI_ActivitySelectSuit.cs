@@ -6,14 +6,13 @@ public partial class UI_ActivitySelectSuit
 
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
 
+    /// The market may fold up while she looks through the rail.
+    bool IsOpen => suits.Length > 0 && ActivityManager.IsActivityOpen(ActivityID);
+
     /// Whoever has looked through the rail finds the stall again.
     protected override bool ComesBack => true;
 
     protected override void OnOpening() => suits = [.. ActivitySelectSuitManager.WaresOf(Activity).Select(ware => SuitTemplate.Row(ware.GoodsID))];
 
-    void Choose()
-    {
-        if (suits.Length > 0 && ActivityManager.IsActivityOpen(ActivityID)) UI_ActivitySelectSuitExChange.Open(ActivityID);
-        else MessageBox.ShowRoll(Texts.UI_ActivitySelectSuitExChange.TimeOver, "clock");
-    }
+    void Choose() => UI_ActivitySelectSuitExChange.Open(ActivityID);
 }

@@ -9,10 +9,14 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
     bool isLookingAtSuit;
     ItemTarget? soughtMeanwhile;
 
-    /// The first time today that she comes home. On her very first day other things come first.
-    bool isMorning;
+    public SignManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () => IsMorning = true);
 
-    public SignManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () => isMorning = true);
+    /// A day has begun, and she hasn't been greeted yet. It is kept for whoever quits before she comes home.
+    static bool IsMorning
+    {
+        get => PlayerPrefsEX.GetBool("SignManager.IsMorning", isGlobal: false);
+        set => PlayerPrefsEX.SetBool("SignManager.IsMorning", value, isGlobal: false);
+    }
 
     public Dailycheckin Record { get; private set; } = new LoginResponseData_Player().dailycheckin;
     public SignInTemplateData Page { get; private set; } = SignInTemplate.PageAfter(0);
@@ -30,7 +34,7 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
     public void LogIn(LoginResponseData_Player login)
     {
         LoadData(login.dailycheckin);
-        isMorning = login is { cross: 1, isnew: 0 };
+        if (login.cross == 1) IsMorning = true;
     }
 
     public void Take(UpdatePlayer_Data changes)
@@ -62,10 +66,12 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
         UI_SignIn.Open(soughtMeanwhile);
     }
 
+    /// Her first contest comes before her first gift.
     [Due(AtHome.Reminder)]
     public void SayGoodMorning()
     {
-        if (isMorning && HasNews) UI_SignIn.Open();
-        isMorning = false;
+        if (!IsMorning || !GuideManager.Instance.HasWonFirstContest) return;
+        IsMorning = false;
+        if (HasNews) UI_SignIn.Open();
     }
 }

@@ -14,6 +14,9 @@ public sealed class Chapter(ChapterData row)
     /// The server has seen the player come to its end.
     public bool ChapterIsComplete => StageManager.Instance.UnLockThisChapter(ID);
 
+    /// No road leads on from there yet.
+    public bool IsLast => !ChapterTemplate.All.Any(other => other.PrevChapterID == ID);
+
     /// The chapter before it must be complete, and its first stage open. For hard stages the latter is enough.
     public bool IsUnlock(StageDifficulty difficulty = StageDifficulty.Normal, StageType stageType = StageType.Fight)
     {

@@ -15,10 +15,17 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
     public int BoughtOf(ActivityRewardData ware) => bought.GetValueOrDefault(ware.ActivityID)?.GetValueOrDefault($"{ware.ItemID}") ?? 0;
     public bool IsSoldOut(ActivityRewardData ware) => ware.BuyLimit > 0 && BoughtOf(ware) >= ware.BuyLimit;
 
+    /// Whatever she has it from.
+    public static bool IsOwned(ActivityRewardData ware) => ware.IsOneOfAKind && ItemManager.Instance.GetItemNum(ware.Reward.TemplateID) > 0;
+
     public bool HasNews(ActivityMainData activity) =>
-        ItemManager.Instance.GetItemNum(activity.CollectTemplateID) is var held && ActivityRewardTemplate.Of(activity).Any(ware => ware.CostInfo <= held && !IsSoldOut(ware));
+        ItemManager.Instance.GetItemNum(activity.CollectTemplateID) is var held && ActivityRewardTemplate.Of(activity).Any(ware => ware.CostInfo <= held && !IsSoldOut(ware) && !IsOwned(ware));
 
     public bool Sells(ActivityMainData activity, int item) => ActivityRewardTemplate.Of(activity).Any(ware => ware.Reward.TemplateID == item);
+
+    /// After the last contest that pays, the counter is there for whoever still has something for it.
+    public bool IsThere(ActivityMainData activity) =>
+        ActivityManager.CanKnow(activity) && ((ulong)Clock.Now < activity.EndTime || ItemManager.Instance.GetItemNum(activity.CollectTemplateID) > 0);
 
     public void Open(ActivityMainData activity) => ActivityManager.Show(activity, []);
 }

@@ -42,7 +42,7 @@ public partial class UI_Stage
 
     async void GoToNextChapter()
     {
-        if (!chapter.ChapterIsComplete)
+        if (!chapter.IsLast && !chapter.ChapterIsComplete)
         {
             if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Stage.NoChapterSultCollectText))) UI_ChapterCollect.Open(chapter);
         }

@@ -74,7 +74,15 @@ public partial class UI_Story
     }
 
     bool MaySkip => StoryType is not (StoryType.StageFront or StoryType.StageBack or StoryType.Dance or StoryType.FoolsDay)
-        || isKnown || stage is { Difficulty: StageDifficulty.Hard } || PlayerPrefsEX.GetBool("UI_Debug.StorySkipFlag", isGlobal: false);
+        || isKnown || stage is { Difficulty: StageDifficulty.Hard } || IsSkippedByDevelopers;
+
+    /// Players' games don't ask: nothing there could take it back.
+    bool IsSkippedByDevelopers =>
+#if DEBUG
+        StoryType is StoryType.StageFront or StoryType.StageBack && PlayerPrefsEX.GetBool("UI_Debug.StorySkipFlag", isGlobal: false);
+#else
+        false;
+#endif
 
     void OpenLog()
     {

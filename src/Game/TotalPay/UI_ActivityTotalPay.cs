@@ -10,7 +10,8 @@ public partial class UI_ActivityTotalPay
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
     ActivityTotalPayRewardData? Next => Manager.NextOf(rewards);
     bool IsComplete => Next == null;
-    bool CanClaim => Next is { } next && Manager.CanClaim(next);
+    bool HasNext => Next is { } next && Manager.CanClaim(next);
+    bool CanClaim => HasNext && ActivityManager.IsActivityOpen(ActivityID);
     int Paid => Manager.PayData.num;
 
     /// After the last one nothing more is to come.
@@ -37,6 +38,7 @@ public partial class UI_ActivityTotalPay
     async void Claim()
     {
         if (CanClaim) await Call(Manager.GetReward(Next!));
+        else if (HasNext) MessageBox.ShowRoll(Texts.UI_ActivityTotalPay.Over, "clock");
         else MessageBox.ShowRoll(IsComplete ? Texts.UI_ActivityTotalPay_CannotGetAllEnd : Texts.UI_ActivityTotalPay_CannotGetNoMoney);
     }
 }

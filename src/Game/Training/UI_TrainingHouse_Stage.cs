@@ -12,6 +12,7 @@ public partial class UI_TrainingHouse_Stage
     /// Whoever has been through comes back for nothing.
     bool IsNew => Score == TrainingHouseScoreType.None;
     bool HasWon(TrainingHouseScoreType medal) => Score >= medal;
+    bool CanReach => stage.Level <= Tower.CurLevel + 1;
     bool HasEnoughClothes => stage.StageType != TrainingHouseStageType.Clothes || Player.Me.Collect >= stage.UnlockCondition;
 
     string Condition => stage.UnlockCondition < 1 ? ""
@@ -27,7 +28,7 @@ public partial class UI_TrainingHouse_Stage
     bool IsOpen(bool isQuick = false)
     {
         if (Tower.IsCurSeasonEnd()) return false;
-        var why = stage.Level > Tower.CurLevel + 1 ? Texts.UI_TrainingHouse.UnlockPreStageTip
+        var why = !CanReach ? Texts.UI_TrainingHouse.UnlockPreStageTip
             : !IsNew && isQuick ? Texts.UI_TrainingHouse.QuickWrongTip
             : IsNew && !HasEnoughClothes ? Texts.UI_TrainingHouse.CollectionNotEnough
             : null;

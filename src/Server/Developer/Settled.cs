@@ -17,6 +17,8 @@ static class Settled
     public static void Welcome(Account player, World world)
     {
         player.Get<Profile>().GuideMasks = [.. FinishedTutorials];
+        // She has been greeted today.
+        (player.Get<Profile>().LastLogin, player.Get<Visits>().LastDay) = (world.Now, Calendar.Today(world.Now));
         foreach (var system in SystemTemplate.All.Where(system => system.UnlockStageID < SecondChapter)) player.Get<Systems>().All[system.ID] = SystemStatus.Unlocked;
 
         // Not as a gift: what those levels bring is among her things already.

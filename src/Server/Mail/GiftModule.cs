@@ -20,36 +20,40 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
         return new([.. page.Select(mail => new GiftHistory_Data(mail.ID, mail.Title, mail.Text, mail.Content, mail.Time, mail.Sender))], pages);
     }
 
-    /// No door leads to the third kind, so nothing calls her to it.
-    public GiftCountList_Data getcount() => new(CountWaiting(isFromFriend: false), CountWaiting(isFromFriend: true), family_count: 0);
+    public GiftCountList_Data getcount() => new(CountWaiting(GiftTypeEnum.GIFT_SYSTEM), CountWaiting(GiftTypeEnum.GIFT_USER), CountWaiting(GiftTypeEnum.GIFT_FAMILY));
 
     public GetAttachmentResponseData getattachment(int[] giftids, GiftTypeEnum type)
     {
-        var isFromFriend = type == GiftTypeEnum.GIFT_USER;
-        var waiting = mails.Where($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {isFromFriend} AND Time > {Oldest} ORDER BY ID");
+        var waiting = mails.Where($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {Oldest} ORDER BY ID");
         Mail[] taken = giftids is [0] ? waiting : [.. waiting.Where(mail => giftids.Contains(mail.ID))];
         if (taken.Length == 0) throw new Refused(ErrorCode.LetterIsGone);
         foreach (var mail in taken) mails.Save(mail with { IsTaken = true });
 
         // Queries don't know yet what this call has changed.
         var count = getcount();
-        count = isFromFriend ? count with { user_count = count.user_count - taken.Length } : count with { system_count = count.system_count - taken.Length };
+        count = type switch
+        {
+            GiftTypeEnum.GIFT_USER => count with { user_count = count.user_count - taken.Length },
+            GiftTypeEnum.GIFT_FAMILY => count with { family_count = count.family_count - taken.Length },
+            _ => count with { system_count = count.system_count - taken.Length },
+        };
         return new([.. taken.SelectMany(mail => mail.Items).Select(player.Grant)], count);
     }
 
     /// What nobody has taken out for so long is gone.
     ulong Oldest => world.Now - Gift_Data.Days * Calendar.DaySeconds;
 
-    int CountWaiting(bool isFromFriend) => mails.Count($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {isFromFriend} AND Time > {Oldest}");
+    int CountWaiting(GiftTypeEnum type) =>
+        mails.Count($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {Oldest}");
 
     /// The newest first. Before the first page comes the first, and after the last the last.
     (Mail[] Page, int Pages) Page(bool isTaken, GiftTypeEnum type, int size, int index)
     {
         size = Math.Clamp(size, 1, MostPerPage);
-        var (isFromFriend, after) = (type == GiftTypeEnum.GIFT_USER, isTaken ? 0 : Oldest);
-        var count = mails.Count($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {isFromFriend} AND Time > {after}");
+        var after = isTaken ? 0 : Oldest;
+        var count = mails.Count($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {after}");
         var pages = (count + size - 1) / size;
         var skipped = Math.Clamp(index - 1, 0, Math.Max(pages - 1, 0)) * size;
-        return (mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {isFromFriend} AND Time > {after} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}"), pages);
+        return (mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {after} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}"), pages);
     }
 }

@@ -3,7 +3,7 @@ namespace Hemline.GameServer;
 [Stored("Player, IsTaken")]
 public sealed record Mail(
     [Key] string Player, [Key] int ID, string Title, string Text, TemplateIDCount[] Items, ulong Time, bool IsTaken,
-    bool IsFromFriend, int Sender, int Prop)
+    bool IsFromFriend, int Sender, int Prop, bool IsFromFamily = false)
 {
     public TemplateIDNumber[] Content => [.. Items.Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
 }
@@ -23,11 +23,11 @@ public static class Post
     public static void Give(World world, PVPStrangerData from, Account to, params TemplateIDCount[] items) =>
         Deliver(world, to, CorrespondentTemplateData.Friend, "", from.OpenID, items);
 
-    internal static void Deliver(World world, Account to, int sender, string title, string value, TemplateIDCount[] items)
+    internal static void Deliver(World world, Account to, int sender, string title, string value, TemplateIDCount[] items, bool isFromFamily = false)
     {
         var number = ++to.Get<Letterbox>().LastMail;
         var isFromFriend = sender == CorrespondentTemplateData.Friend;
-        world.Rows<Mail>().Save(new(to.Id, number, title, value, items, world.Now, IsTaken: false, isFromFriend, sender, Prop: 0));
+        world.Rows<Mail>().Save(new(to.Id, number, title, value, items, world.Now, IsTaken: false, isFromFriend, sender, Prop: 0, isFromFamily));
         to.Notify(SyncFlag.Gift);
     }
 }

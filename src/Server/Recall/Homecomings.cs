@@ -16,7 +16,7 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
         if (login.lastlogintime == 0) return;
         foreach (var row in RecallGiftRewardTemplate.All)
             if (ActivityMainTemplate.GetData(row.ActivityID) is { } activity && activity.IsOpenAt(world.Now)
-                && Cells.Parse<int[]>(activity.Param2) is [var away, var days] && Today - lastDay >= away) Begin(activity, days);
+                && Cells.Parse<int[]>(activity.Param2) is [var away, var days, ..] && Today - lastDay >= away) Begin(activity, days);
     }
 
     void Begin(ActivityMainData activity, int days)
@@ -33,12 +33,13 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
         if (hers.Activity != 0) player.BeatAt(hers.EndTime + 1);
     }
 
-    /// She is here today. What she has earned and never fetched comes by mail when her days are over.
+    /// She is here today. What she has earned and never fetched comes by mail when her days are over, and so does what her coat has brought.
     void Note()
     {
         if (hers.LastDay < Today) hers.LastDay = Today;
         if (hers.Activity == 0 || world.Now <= hers.EndTime) return;
-        var left = new ActivityMissions(player, world).TakeLeft(hers.Activity, Given);
+        var gift = hers.HasGift ? null : Row?.Rewards;
+        TemplateIDCount[] left = [.. gift ?? [], .. new ActivityMissions(player, world).TakeLeft(hers.Activity, Given)];
         if (left.Length > 0) Post.Send(world, player, "Recall.Over", "", left);
         hers.Activity = 0;
         player.Notify(SyncFlag.Activity);

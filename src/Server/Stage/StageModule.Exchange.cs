@@ -32,6 +32,7 @@ static class ExchangeCounter
         var bought = player.BoughtIn(activityid);
         var before = bought.GetValueOrDefault($"{itemid}");
         if (num is < 1 or > ActivityRewardData.MostAtOnce || ware.BuyLimit > 0 && num > ware.BuyLimit - before) throw new Refused(ErrorCode.LimitReached);
+        if (ware.IsOneOfAKind && (num > 1 || player.Count(ware.Reward.TemplateID) > 0)) throw new Refused(ErrorCode.OwnedAlready);
 
         player.Pay(activity.CollectTemplateID, (long)ware.CostInfo * num);
         bought[$"{itemid}"] = before + num;

@@ -18,23 +18,24 @@ public sealed partial class PaymentModule(Account player, World world) : IPaymen
             throw new Refused(ErrorCode.ReceiptNotGood);
 
         var buyer = paid.Player == player.Id ? player : world.Player(paid.Player);
-        if (buyer == player) return new(transactionid, Credit(buyer, transactionid, StoreTemplate.Row(productid)), player.Get<Purchases>().First);
+        if (buyer == player) return new(transactionid, Credit(buyer, transactionid, StoreTemplate.Row(productid), paid.Time), player.Get<Purchases>().First);
 
-        CreditAway(buyer, transactionid, StoreTemplate.Row(productid));
+        CreditAway(buyer, transactionid, StoreTemplate.Row(productid), paid.Time);
         return new(transactionid, [], player.Get<Purchases>().First);
     }
 
     /// Her client hasn't asked for it, and hears of it with the next heartbeat.
-    internal void CreditAway(Account buyer, string orderId, StoreTemplateData product)
+    internal void CreditAway(Account buyer, string orderId, StoreTemplateData product, ulong paidAt)
     {
-        if (Credit(buyer, orderId, product) is not [] and var items) TellLater(buyer, new(orderId, product.ProductID, items));
+        if (Credit(buyer, orderId, product, paidAt) is not [] and var items) TellLater(buyer, new(orderId, product.ProductID, items));
     }
 
-    /// Nothing if that order has been made good before.
-    TemplateIDNumber[] Credit(Account buyer, string orderId, StoreTemplateData product)
+    /// Nothing if that order has been made good before. What was paid in an activity's last minute still belongs on its receipt, though that may have been settled since.
+    TemplateIDNumber[] Credit(Account buyer, string orderId, StoreTemplateData product, ulong paidAt)
     {
         if (world.Rows<Payment>().Find(orderId) != null) return [];
-        world.Rows<Payment>().Save(new(orderId, buyer.Id, product.ProductID, product.Money, world.Now));
+        world.Rows<Payment>().Save(new(orderId, buyer.Id, product.ProductID, product.Money, paidAt));
+        buyer.Get<PaidReceipts>().Settled.Clear();
         if (StoreVIPCardTemplate.GetData(product.TemplateID) != null) return [buyer.Grant(product.TemplateID)];
 
         // Whoever holds that pass already has its worth in diamonds.

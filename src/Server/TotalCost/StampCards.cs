@@ -25,12 +25,16 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
         return [.. row.Reward.Select(player.Grant)];
     }
 
-    public void Beat() => paid.Tell(player, Cards.Where(card => card.IsOpenAt(world.Now)).Sum(CountWaiting), SyncFlag.Activity);
+    public void Beat()
+    {
+        paid.Settle(player, world, ActivityType.ActivityTotalCost, "TotalCost.Over", card => [.. Waiting(card).Select(row => (row.ID, row.Reward))]);
+        paid.Tell(player, Cards.Where(card => card.IsOpenAt(world.Now)).Sum(card => Waiting(card).Length), SyncFlag.Activity);
+    }
 
-    int CountWaiting(ActivityMainData card)
+    ActivityTotalCostTemplateData[] Waiting(ActivityMainData card)
     {
         var (spent, had) = (SpentDuring(card), paid.Of(card.ID));
-        return ActivityTotalCostTemplate.All.Count(row => row.ActivityID == card.ID && row.TargetNum <= spent && !had.Contains(row.ID));
+        return [.. ActivityTotalCostTemplate.All.Where(row => row.ActivityID == card.ID && row.TargetNum <= spent && !had.Contains(row.ID))];
     }
 }
 

@@ -23,19 +23,22 @@ public sealed partial class TrainingHouseModule
     {
         MustBeOpen();
         var (rows, mine, season) = (world.Rows<TowerScore>(), ScoreIn(type), tower.Season);
-        var best = rows.Where($"Season = {season} AND Category = {(int)type} ORDER BY Score DESC, Level DESC, Player LIMIT {Ranked}");
-        var better = rows.Count($"Season = {season} AND Category = {(int)type} AND (Score > {mine.Score} OR Score = {mine.Score} AND Level > {mine.Level})");
-        return new([.. best.Select(SeenIn)], rows.Count($"Season = {season} AND Category = {(int)type}"), mine.Level > 0 ? better + 1 : 0);
+        TowerScore[] town = [.. PVPStrangerTemplate.All.Select(neighbour => ScoreOf(neighbour, type)).Where(row => row.Level > 0)];
+        var best = rows.Where($"Season = {season} AND Category = {(int)type} ORDER BY Score DESC, Level DESC, Player LIMIT {Ranked}").Concat(town);
+        var better = rows.Count($"Season = {season} AND Category = {(int)type} AND (Score > {mine.Score} OR Score = {mine.Score} AND Level > {mine.Level})")
+            + town.Count(row => (row.Score, row.Level).CompareTo((mine.Score, mine.Level)) > 0);
+        return new([.. Sorted(best).Take(Ranked).Select(SeenIn)], rows.Count($"Season = {season} AND Category = {(int)type}") + town.Length, mine.Level > 0 ? better + 1 : 0);
     }
 
     /// She and her friends.
     public GetTrainingHouseRankListResponseData get_friend_rank(TrainingHouseRankCategory type)
     {
         MustBeOpen();
-        TowerScore[] all = [.. player.Get<Friends>().Everybody().Append(player.Id).Select(friend => RankOf(friend, type)).OfType<TowerScore>()
-            .OrderByDescending(row => row.Score).ThenByDescending(row => row.Level)];
+        TowerScore[] all = [.. Sorted(player.Get<Friends>().Everybody().Append(player.Id).Select(friend => RankOf(friend, type)).OfType<TowerScore>())];
         return new([.. all.Select(SeenIn)], all.Length, Array.FindIndex(all, row => row.Player == player.Id) + 1);
     }
+
+    static IEnumerable<TowerScore> Sorted(IEnumerable<TowerScore> rows) => rows.OrderByDescending(row => row.Score).ThenByDescending(row => row.Level);
 
     TowerScore? RankOf(string who, TrainingHouseRankCategory category) =>
         PVPStrangerTemplate.Find(who) is { } neighbour ? ScoreOf(neighbour, category) : world.Rows<TowerScore>().Find(tower.Season, (int)category, who);

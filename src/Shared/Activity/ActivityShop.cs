@@ -19,7 +19,7 @@ public sealed record ActivityShopTemplateData(
     /// What one gets for its price.
     public IEnumerable<TemplateIDCount> Contents => IsSuit ? SuitTemplate.Row(GoodsID).EquipTemplateIDs.Select(piece => new TemplateIDCount(piece, 1)) : [new(GoodsID, Count)];
 
-    public bool IsOneOfAKind => IsSuit || ItemTemplate.IsOneOfAKind(GoodsID) || ItemTemplate.GetData(GoodsID)?.Type == ItemType.Blueprint;
+    public bool IsOneOfAKind => IsSuit || ItemTemplate.IsOneOfAKindInEvents(GoodsID);
 
     /// Of one. Nothing shrinks to nothing.
     public int Price =>

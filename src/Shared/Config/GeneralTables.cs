@@ -20,9 +20,5 @@ public sealed partial class NgTemplate
     public static bool IsRefused(string text) => All.Any(word => word.Text.Trim() != "" && text.Contains(word.Text, StringComparison.Ordinal));
 }
 
-/// The game servers among which developers choose.
-[Table("server_list.txt")]
-public sealed record ServerListTemplateData(int ID, [Column("ServerName")] string Name, string Address);
-
 [Table("map.txt")]
 public sealed record MapData(int ID, int UnlockStage);

@@ -39,3 +39,9 @@ public sealed record DropItem_Data(long guid, int id, int num, ulong time, ItemT
 
 /// So many of an item, as the server sends it.
 public sealed record TemplateIDNumber(int templateid, int num);
+
+/// A reply that says what the player has got for her money.
+public interface IPurchase
+{
+    TemplateIDNumber items { get; }
+}

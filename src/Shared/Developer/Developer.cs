@@ -4,6 +4,9 @@ namespace Hemline;
 [Module("developer")]
 public interface IDeveloper
 {
+    /// So many fit into a tile.
+    public const int MostAtOnce = 999_999;
+
     /// With keeptime it is gone after so many seconds.
     Reply additem(int itemid, int num, ulong keeptime = 0);
 
@@ -28,4 +31,5 @@ public sealed record AddMyShopCustomerResponseData(int count);
 public static partial class ErrorCode
 {
     public const int NoSuchItem = 367001;
+    public const int NoSuchCount = 367002;
 }

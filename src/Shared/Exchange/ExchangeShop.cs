@@ -68,7 +68,7 @@ public sealed partial class ExChangeItemsTemplate
     public static ExChangeItemTemplateInfo? PowerOffer(ulong now) => GetAllDatasInTime(ExChangeShopInfo.Power, now).FirstOrDefault();
 }
 
-public sealed record ExChangeItemList(TemplateIDNumber items) : Reply;
+public sealed record ExChangeItemList(TemplateIDNumber items) : Reply, IPurchase;
 
 public static partial class Goal
 {

@@ -58,10 +58,14 @@ public sealed class CoreApi(Uri platform, SdkSettings settings)
 
     public Task<ConfigGetResult> GetConfig() => PostCommand<ConfigGetResult>("Config.Get", new { });
 
-    public Task<UserCheckResult> CheckUser(string profileId) => PostCommand<UserCheckResult>("User.Check", new { profile_id = profileId });
+    public Task<UserCheckResult> CheckUser(string profileId) => AskForUser("User.Check", new { profile_id = profileId });
 
     /// A fresh security token.
-    public Task<UserCheckResult> UserSt(string profileId) => PostCommand<UserCheckResult>("User.St", new { profile_id = profileId, app_id = settings.appId });
+    public Task<UserCheckResult> UserSt(string profileId) => AskForUser("User.St", new { profile_id = profileId, app_id = settings.appId });
+
+    /// A refusal has a code and nothing else.
+    async Task<UserCheckResult> AskForUser(string command, object commandParams) =>
+        await PostCommand<UserCheckResult>(command, commandParams).ConfigureAwait(false) is { result: not null } answer ? answer : throw new JsonException($"{command} was refused");
 
     Task<T> PostCommand<T>(string command, object commandParams) => Post<T>(JsonBody(new { command, @params = commandParams }));
 

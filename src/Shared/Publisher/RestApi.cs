@@ -53,19 +53,22 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
         (await Get<Ignorelist>(["ignorelist", Known(userId), All, targetUserId]).ConfigureAwait(false)).GetFirstEntry()?.ignorelistId == targetUserId;
 
     /// In her own name, whoever signs it.
-    public Task PostMessage(Message message) => Ask<JsonObject>(HttpMethod.Post, ["messages", Me, Outbox], null, message, access.Login.userId);
+    public Task PostMessage(Message message) => Ask<JsonObject>(HttpMethod.Post, ["messages", Me, Outbox], body: message);
 
     protected static string Known(string id) => id is not "" ? id : throw new ArgumentException("guid must not be Null or Empty");
 
-    protected static string Joined(string[] textIds) => textIds is not [] ? string.Join(',', textIds) : throw new ArgumentException("textIds.Count must be > 0");
+    protected static string Joined(string[] textIds) =>
+        textIds is [] ? throw new ArgumentException("textIds.Count must be > 0")
+        : Array.TrueForAll(textIds, id => id is not (null or "")) ? string.Join(',', textIds) : throw new ArgumentException("textId must not be Null or Empty");
 
     protected Task<RestApiResult<T>> Get<T>(string?[] path, QueryParameters? query = null) => Ask<T>(HttpMethod.Get, path, query);
 
     /// Sent with this call, and again with the next one.
-    protected Task<RestApiResult<T>> Ask<T>(HttpMethod method, string?[] path, QueryParameters? query = null, object? body = null, string? requestor = null)
+    protected Task<RestApiResult<T>> Ask<T>(HttpMethod method, string?[] path, QueryParameters? query = null, object? body = null)
     {
         var url = access.AddressOf(path);
-        requestor ??= kind == OAuthKind.ThreeLegged ? access.Login.userId : null;
+        // Who that is, her own signature says, or nobody would know whom "me" means.
+        var requestor = kind == OAuthKind.ThreeLegged || path.Contains(Me) ? access.Login.userId : null;
         return Patiently(isReading: method == HttpMethod.Get, async patience =>
         {
             try

@@ -8,6 +8,7 @@ public sealed record ActivityRewardData(int ID, int ActivityID, int ItemID, [Fil
     public const int MostAtOnce = 999;
 
     public TemplateIDCount Reward => RewardInfo[0];
+    public bool IsOneOfAKind => ItemTemplate.IsOneOfAKindInEvents(Reward.TemplateID);
 }
 
 public sealed partial class ActivityRewardTemplate

@@ -24,7 +24,16 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
         LocalPlatform.Start();
         var access = PlatformAccess.Read(Path.Combine(Device.Folder, PublisherCallback.Papers))!;
         var profile = LocalAccount.Of(Account).UserId;
-        var user = (await Loop.Outside(new CoreApi(access.Platform, access.Settings).CheckUser(profile))).result;
+        UserCheckResult.Result user;
+        try
+        {
+            user = (await Loop.Outside(new CoreApi(access.Platform, access.Settings).CheckUser(profile))).result;
+        }
+        catch (Exception error) when (CoreApi.IsFailure(error))
+        {
+            MessageBox.ShowRoll(Texts.UI_NavigationDrawer.Nobody);
+            return;
+        }
         SdkPlugin.Initialize(new LocalPublisher(access with
         {
             Login = new(user.user_id, profile, new(user.oauth_token, user.oauth_token_secret), new(user.st, DateTime.UtcNow)),

@@ -25,7 +25,7 @@ public partial class UI_NewFight
     string Rosette => rosettes[(int)(result!.stage_status?.pingjia ?? StagePingjia.A)];
 
     /// What is still missing for the next level, or 0 on the last one.
-    static int MissingExp => Math.Max(0, LevelUpManager.GetNowLevelExp(Player.Me.Exp).max - Player.Me.Exp);
+    static int MissingExp => LevelUpManager.IsOnLastLevel ? 0 : LevelUpManager.GetNowLevelExp(Player.Me.Exp).max - Player.Me.Exp;
     int MissingRoleExp => RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)result!.roleexp) is var (done, whole) ? Math.Max(0, whole - done) : 0;
 
     string Margin

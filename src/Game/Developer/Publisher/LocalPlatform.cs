@@ -9,8 +9,6 @@ public static class LocalPlatform
 
     static HouseProcess? process;
 
-    public static bool IsBuilt => File.Exists(HouseProcess.PathOf(Program));
-
     /// Null until it is started. From then on the game counts on it, also while it is stopped.
     public static Uri? Address => process?.Address;
 
@@ -20,6 +18,7 @@ public static class LocalPlatform
     {
         if (process == null) process = new(Program, "--data", Path.Combine(Device.Folder, "platform"));
         else if (process.Process.HasExited) process.StartAgain();
+        Services.Collector = $"{Address}";
     }
 
     /// In the midst of whatever it does.
@@ -39,5 +38,6 @@ public static class LocalPlatform
     {
         process?.Dispose();
         process = null;
+        Services.Collector = Services.Settings.AnalyticsCollector;
     }
 }
