@@ -11,6 +11,13 @@ public class BirthdayServerTests : PlayedServer
 
     static void WaitUntil(ulong time) => Wait((uint)(time - Now));
 
+    static TestPlayer Invite(string device)
+    {
+        var guest = SignIn(device);
+        guest.HearOf(activity);
+        return guest;
+    }
+
     [Fact]
     public void One_gift_a_day_for_one_wish_a_day()
     {
@@ -18,6 +25,9 @@ public class BirthdayServerTests : PlayedServer
         var mabel = SignIn("mabel");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.doWishOfBirthday(party.ActivityID)));
         Wait(1);
+        mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.doWishOfBirthday(party.ActivityID)));
+        mabel.HearOf(activity);
         for (var day = 1; day <= party.DailyRewards.Length; day++)
         {
             var gifts = party.DailyRewards[day - 1];
@@ -36,17 +46,37 @@ public class BirthdayServerTests : PlayedServer
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(party.ActivityID)));
     }
 
+    /// On whatever clock the server goes.
+    [Theory]
+    [InlineData(9)]
+    [InlineData(-5)]
+    public void The_line_fills_again_at_midnight(int hours)
+    {
+        Calendar.FromUtc = TimeSpan.FromHours(hours);
+        WaitUntil(activity.StartTime);
+        var midnight = Calendar.Tomorrow(Now);
+        Assert.Equal((activity.StartTime, midnight, midnight + OneDay), (party.StartOf(1), party.StartOf(2), party.StartOf(3)));
+        WaitUntil(midnight - 1);
+        var mabel = Invite("mabel");
+        mabel.Activity.doWishOfBirthday(party.ActivityID);
+        mabel.Activity.getWishedRewardOfBirthday(party.ActivityID, 0);
+        Wait(1);
+        Assert.Equal(ErrorCode.PartyDayIsOver, Take(mabel, 0));
+        mabel.Activity.doWishOfBirthday(party.ActivityID);
+        Assert.Equal(2, mabel.Activity.getWishedRewardOfBirthday(party.ActivityID, 0).info.received);
+    }
+
     [Fact]
     public void The_cake_grows_with_the_wishes_of_the_town_and_sooner_with_those_of_players()
     {
         WaitUntil(activity.StartTime + OneDay);
-        var mabel = SignIn("mabel");
+        var mabel = Invite("mabel");
         var before = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
         Assert.Equal((party.TownWishes, party.TownWishes), (before.total, before.townspeople));
 
         // All that was still missing comes from players, but for the last two wishes.
         var missing = party.Wishes[0] - before.total - 2;
-        for (var player = 0; player < missing; player++) SignIn($"guest{player}").Activity.doWishOfBirthday(party.ActivityID);
+        for (var player = 0; player < missing; player++) Invite($"guest{player}").Activity.doWishOfBirthday(party.ActivityID);
         var info = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
         Assert.Equal((party.Wishes[0] - 2, party.TownWishes), (info.total, info.townspeople));
         Assert.All(info.cfg_global_reward.Zip(before.cfg_global_reward), step => Assert.True(step.First.limit < step.Second.limit));

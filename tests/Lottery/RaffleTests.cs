@@ -90,6 +90,8 @@ public class RaffleTests : PlayedServer
         Assert.Equal(ErrorCode.LotteryOver, Refusal(() => mabel.Activity.getfreelottery(season.SeasonID)));
         WaitUntil(season.StartTime);
         mabel.SignIn();
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getfreelottery(season.SeasonID)));
+        mabel.HearOf(activity);
         Assert.Equal(season.SendLotteryNum, mabel.Activity.getfreelottery(season.SeasonID).items.num);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getfreelottery(season.SeasonID)));
         Assert.Equal(ErrorCode.LotteryOver, Refusal(() => mabel.Activity.getfreelottery(spring.SeasonID)));

@@ -38,17 +38,14 @@ public class SalonServerTests : PlayedServer
     }
 
     [Fact]
-    public void What_a_feast_has_left_in_her_bag_can_still_be_eaten_and_no_longer_be_bought()
+    public void What_has_left_the_menu_is_no_longer_sold_and_still_good()
     {
-        var feast = SalonShopTemplate.All.First(food => food.StartTime > Now);
-        Wait((uint)(feast.StartTime - Now));
-        SignIn("mabel").Salon.buyfood(feast.TemplateID, num: 1);
-        Wait((uint)(feast.EndTime - Now) + 9 * 3600);
         var mabel = SignIn("mabel");
+        var feast = SalonShopTemplate.All.First(food => !food.IsOnSaleAt((long)Now));
+        mabel.Do(player => player.Grant(feast.TemplateID, 1));
         Assert.Equal(ErrorCode.NotOnTheMenu, Refusal(() => mabel.Salon.buyfood(feast.TemplateID, num: 1)));
-        mabel.Do(player => player.Pay(ItemID.Power, 60));
-        mabel.Salon.usefood(SalonTemplate.At((long)Now)!.ID, feast.TemplateID, num: 1);
-        Assert.Equal(0, mabel.Count(feast.TemplateID));
+        mabel.Salon.usefood(Morning, feast.TemplateID, num: 1);
+        Assert.Equal((0, 46 + feast.PowerUp), (mabel.Count(feast.TemplateID), mabel.Count(ItemID.Power)));
     }
 
     [Fact]

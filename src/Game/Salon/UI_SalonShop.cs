@@ -4,7 +4,7 @@ public partial class UI_SalonShop
 {
     const int MinBuyNum = 1, MaxBuyNum = SalonShopData.MaxBuyNum;
 
-    readonly SalonShopData[] foods = [.. SalonManager.GetSalonShopItems(), .. SalonManager.Leftovers];
+    readonly SalonShopData[] foods = [.. SalonManager.GetSalonShopItems(), .. SalonManager.GetLeftovers()];
     int num = MinBuyNum;
     bool hasEaten;
 
@@ -16,10 +16,10 @@ public partial class UI_SalonShop
     }
 
     SalonShopData Food => foods[CurrentIndex];
+    bool IsSold => Food.IsOnSaleAt(Clock.Now);
     TemplateIDCount Price => Food.Price!;
     int Total => Price.Count * num;
     bool CanPay => Player.Me.GetMoneyValue(Price.TemplateID) >= Total;
-    bool CanBuy => CanPay && Food.IsOnSaleAt(Clock.Now);
     string Speech => hasEaten ? Texts.UI_SalonShop.Slowly : Texts.UI_SalonShop.Greeting;
     bool CanEat => ItemManager.Instance.GetItemNum(Food.TemplateID) > 0 && SalonManager.Instance.IsEatFoodLimit;
     bool IsFirst => CurrentIndex == 0;
@@ -31,7 +31,6 @@ public partial class UI_SalonShop
 
     void SayWhatIsMissing() => MessageBox.Show(Texts.Common.Error, Price.TemplateID switch
     {
-        _ when CanPay => Texts.UI_Salonshop.TimeOutHintText,
         ItemID.Gold => Texts.UI_SalonShop.NoCoinHintText,
         ItemID.FreeRuby or ItemID.BoughtRuby or ItemID.Ruby => Texts.UI_SalonShop.NoDiamondHintText,
         _ => Texts.UI_SalonShop.NoItemHintText,

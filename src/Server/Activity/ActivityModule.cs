@@ -22,13 +22,21 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
 {
     public Dictionary<string, string> getAllActivityInfo()
     {
-        var (kinds, states) = (Modules.Activities(player, world), new Dictionary<string, string>());
+        var kinds = Modules.Activities(player, world);
+        Dictionary<string, string> told = [];
         foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(world.Now)))
             world.Include($"Activity {activity.ID}", () =>
             {
-                if (kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null) is { } state) states[$"{activity.ID}"] = JsonSerializer.Serialize(state);
+                if (kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null) is { } state) told[$"{activity.ID}"] = JsonSerializer.Serialize(state);
             });
-        return states;
+        return told;
+    }
+
+    /// Refuses whoever can't have heard of it yet. What is of another kind or not on is over, and each kind has its own words for that.
+    ActivityMainData Enter(int id, ActivityType type, int over)
+    {
+        if (ActivityMainTemplate.GetData(id) is not { } activity || activity.Type != type || !activity.IsOpenAt(world.Now)) throw new Refused(over);
+        return player.Get<Stages>().IsCleared(activity.OpenLimit) ? activity : throw new Refused(ErrorCode.NothingToClaim);
     }
 
     public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();

@@ -36,12 +36,12 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     }
 
     /// After the last draw a ticket would be good for nothing.
-    bool CanTakeFree(ActivityLotteryTemplateData season) => !visits.Free.Contains(season.SeasonID) && world.Now < season.BanBuyTime.Max();
+    bool CanTakeFree(ActivityLotteryTemplateData season) => !visits.Free.Contains(season.SeasonID) && world.Now < season.BanBuyTime.DefaultIfEmpty().Max();
 
     public TemplateIDNumber TakeFree(int id)
     {
         var season = Enter(id);
-        if (!CanTakeFree(season)) throw new Refused(ErrorCode.NothingToClaim);
+        if (!CanTakeFree(season) || !player.Get<Stages>().IsCleared(ActivityLotteryTemplate.ActivityOf(id)!.OpenLimit)) throw new Refused(ErrorCode.NothingToClaim);
         visits.Free.Add(season.SeasonID);
         return player.Grant(season.LotteryItemID, season.SendLotteryNum);
     }
