@@ -91,4 +91,30 @@ public class ActivityServerTests : PlayedServer
 
         T In<T>(Func<ActivityMissions, T> act) => TestServer.Current.For(mabel.Id, (player, world) => act(new(player, world))).GetAwaiter().GetResult();
     }
+
+    /// A row that its feature can't read costs nobody the others.
+    [Fact]
+    public void An_activity_that_fails_is_left_out_and_all_others_are_told()
+    {
+        const int Broken = 7;
+        var party = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.BirthdayParty);
+        var more = new ActivityMainTemplate();
+        foreach (var activity in ActivityMainTemplate.All) more.Add(activity);
+        more.Add(party with { ID = Broken, StartTime = 0 });
+        var mabel = SignIn("mabel");
+        var before = mabel.Activity.getAllActivityInfo();
+        Assert.NotEmpty(before);
+        TableManager.Instance.With([more], () => Assert.Equal(before.Keys.Order(), mabel.Activity.getAllActivityInfo().Keys.Order()));
+    }
+
+    [Fact]
+    public void An_activity_that_isnt_there_is_refused_like_one_that_is_over()
+    {
+        const int Nothing = 9999;
+        var mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(Nothing)));
+        Assert.Equal(ErrorCode.JokeIsOver, Refusal(() => mabel.Activity.getreward(Nothing, 0)));
+        Assert.Equal(ErrorCode.LanternsAreOut, Refusal(() => mabel.Activity.receive_halloween(Nothing, 1)));
+        Assert.Equal(ErrorCode.LotteryOver, Refusal(() => mabel.Activity.setlotteryreward(Nothing)));
+    }
 }

@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class BirthdayServerTests : PlayedServer
@@ -9,6 +11,13 @@ public class BirthdayServerTests : PlayedServer
 
     static void WaitUntil(ulong time) => Wait((uint)(time - Now));
 
+    static TestPlayer Invite(string device)
+    {
+        var guest = SignIn(device);
+        guest.HearOf(activity);
+        return guest;
+    }
+
     [Fact]
     public void One_gift_a_day_for_one_wish_a_day()
     {
@@ -16,6 +25,9 @@ public class BirthdayServerTests : PlayedServer
         var mabel = SignIn("mabel");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.doWishOfBirthday(party.ActivityID)));
         Wait(1);
+        mabel = SignIn("mabel");
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.doWishOfBirthday(party.ActivityID)));
+        mabel.HearOf(activity);
         for (var day = 1; day <= party.DailyRewards.Length; day++)
         {
             var gifts = party.DailyRewards[day - 1];
@@ -34,17 +46,37 @@ public class BirthdayServerTests : PlayedServer
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(party.ActivityID)));
     }
 
+    /// On whatever clock the server goes.
+    [Theory]
+    [InlineData(9)]
+    [InlineData(-5)]
+    public void The_line_fills_again_at_midnight(int hours)
+    {
+        Calendar.FromUtc = TimeSpan.FromHours(hours);
+        WaitUntil(activity.StartTime);
+        var midnight = Calendar.Tomorrow(Now);
+        Assert.Equal((activity.StartTime, midnight, midnight + OneDay), (party.StartOf(1), party.StartOf(2), party.StartOf(3)));
+        WaitUntil(midnight - 1);
+        var mabel = Invite("mabel");
+        mabel.Activity.doWishOfBirthday(party.ActivityID);
+        mabel.Activity.getWishedRewardOfBirthday(party.ActivityID, 0);
+        Wait(1);
+        Assert.Equal(ErrorCode.PartyDayIsOver, Take(mabel, 0));
+        mabel.Activity.doWishOfBirthday(party.ActivityID);
+        Assert.Equal(2, mabel.Activity.getWishedRewardOfBirthday(party.ActivityID, 0).info.received);
+    }
+
     [Fact]
     public void The_cake_grows_with_the_wishes_of_the_town_and_sooner_with_those_of_players()
     {
         WaitUntil(activity.StartTime + OneDay);
-        var mabel = SignIn("mabel");
+        var mabel = Invite("mabel");
         var before = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
         Assert.Equal((party.TownWishes, party.TownWishes), (before.total, before.townspeople));
 
         // All that was still missing comes from players, but for the last two wishes.
         var missing = party.Wishes[0] - before.total - 2;
-        for (var player = 0; player < missing; player++) SignIn($"guest{player}").Activity.doWishOfBirthday(party.ActivityID);
+        for (var player = 0; player < missing; player++) Invite($"guest{player}").Activity.doWishOfBirthday(party.ActivityID);
         var info = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
         Assert.Equal((party.Wishes[0] - 2, party.TownWishes), (info.total, info.townspeople));
         Assert.All(info.cfg_global_reward.Zip(before.cfg_global_reward), step => Assert.True(step.First.limit < step.Second.limit));
@@ -59,6 +91,28 @@ public class BirthdayServerTests : PlayedServer
         Wait(1);
         Assert.Equal([0], mabel.Activity.getGlobalRewardOfBirthday(party.ActivityID, 0).info.receivedGlobal);
         foreach (var nothing in new[] { -1, 0, 1, party.Wishes.Length }) Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, nothing));
+    }
+
+    [Fact]
+    public void Cake_that_a_guest_has_left_comes_by_mail_once()
+    {
+        WaitUntil(activity.StartTime);
+        TestPlayer[] players = [SignIn("mabel"), SignIn("ada")];
+        players[0].Do(account => account.Get<Stages>().Grades[activity.OpenLimit] = 3);
+        foreach (var player in players) player.Tick();
+        WaitUntil(activity.LastEnd - 1);
+        players[0].SignIn();
+        players[0].Activity.getGlobalRewardOfBirthday(party.ActivityID, 0);
+        Wait(1);
+        foreach (var player in players)
+            for (var visit = 0; visit < 2; visit++)
+            {
+                player.SignIn();
+                player.Tick();
+            }
+
+        Assert.Equal(party.AllServerReward[1..].Sum(step => step.Count), Assert.Single(players[0].Letters("BirthdayParty.Over")).Items.Sum(item => item.Count));
+        Assert.Empty(players[1].Letters("BirthdayParty.Over"));
     }
 
     static int Take(TestPlayer player, int gift) => Refusal(() => player.Activity.getWishedRewardOfBirthday(party.ActivityID, gift));

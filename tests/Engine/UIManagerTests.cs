@@ -143,6 +143,15 @@ public class UIManagerTests : PlayedGame
     }
 
     [Fact]
+    public void A_window_with_nothing_to_show_closes_without_a_word()
+    {
+        UI_ItemGet.Open([]);
+        Wait(1);
+        Assert.False(UIManager.IsOpen(nameof(UI_ItemGet)));
+        Assert.Empty(Loop.Errors);
+    }
+
+    [Fact]
     public void Toasts_come_every_two_seconds_and_none_twice()
     {
         // The first minute of a new player brings some of its own.

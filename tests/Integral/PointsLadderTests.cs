@@ -14,6 +14,7 @@ public class PointsLadderTests : PlayedServer
     {
         Wait((uint)(counter.StartTime - Now) - 60);
         var mabel = SignIn("mabel");
+        mabel.HearOf(counter);
         mabel.Do(player => Goals.Count(player, errand.Type, errand.Count));
         Wait(Calendar.DaySeconds);
         mabel.SignIn();

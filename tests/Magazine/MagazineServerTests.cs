@@ -8,6 +8,7 @@ public class MagazineServerTests : PlayedServer
     public void An_issue_pays_once_and_only_while_it_is_new()
     {
         var mabel = SignIn("mabel");
+        mabel.HearOf(ActivityMainTemplate.Row(January));
         var before = mabel.Count(ItemID.FreeRuby);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.magazinereward(February)));
         mabel.Activity.magazinereward(January);

@@ -17,4 +17,18 @@ public class NoticeTests : PlayedGame
         Assert.Equal(leadsThere, UIManager.IsOpen(jump));
         Assert.Equal(leadsThere, !UIManager.IsOpen("UI_MainCity"));
     }
+
+    [Fact]
+    public void What_is_said_in_passing_can_be_read_beside_the_news()
+    {
+        MessageBox.ShowRoll("The line is down.");
+        UI_SystemNotice.Open("The lamps are lit.", noticeSpeed: 12);
+        WaitFor("UI_SystemNotice");
+        Wait(0.5);
+        Assert.False(Find("UI_RollMessage/First").PlaceOnScreen.IntersectsWith(Find("UI_SystemNotice/MessageBg").PlaceOnScreen));
+        Wait(20);
+        MessageBox.ShowRoll("The line is back.");
+        Wait(0.5);
+        Assert.True(Find("UI_RollMessage/First").PlaceOnScreen.Top < Find("UI_TopBar").PlaceOnScreen.Top + 144);
+    }
 }

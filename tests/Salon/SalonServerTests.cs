@@ -38,6 +38,17 @@ public class SalonServerTests : PlayedServer
     }
 
     [Fact]
+    public void What_has_left_the_menu_is_no_longer_sold_and_still_good()
+    {
+        var mabel = SignIn("mabel");
+        var feast = SalonShopTemplate.All.First(food => !food.IsOnSaleAt((long)Now));
+        mabel.Do(player => player.Grant(feast.TemplateID, 1));
+        Assert.Equal(ErrorCode.NotOnTheMenu, Refusal(() => mabel.Salon.buyfood(feast.TemplateID, num: 1)));
+        mabel.Salon.usefood(Morning, feast.TemplateID, num: 1);
+        Assert.Equal((0, 46 + feast.PowerUp), (mabel.Count(feast.TemplateID), mabel.Count(ItemID.Power)));
+    }
+
+    [Fact]
     public void The_game_hears_what_she_has_eaten_even_if_a_reply_is_lost()
     {
         var mabel = SignIn("mabel");

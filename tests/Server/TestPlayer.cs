@@ -74,6 +74,9 @@ public sealed class TestPlayer : Caller
 
     public int Count(int item) => Do(player => player.Count(item));
 
+    /// She has won the contest before which nobody knows of that activity.
+    public void HearOf(ActivityMainData activity) => Do(player => player.Get<Stages>().Grades[activity.OpenLimit] = (int)StagePingjia.SS);
+
     /// Gives her what she lacks of these, and says by which numbers she owns them.
     public long[] Own(params int[] items) => Do(player =>
     {

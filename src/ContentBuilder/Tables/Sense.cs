@@ -7,8 +7,11 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
     {
         CheckActivities();
         CheckDetails();
+        CheckOneAtATime();
         CheckRewards();
         CheckParties();
+        CheckRaffles();
+        CheckLights();
         CheckGoods();
         CheckWays();
         CheckLevels();
@@ -28,11 +31,14 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
 
     void CheckActivities()
     {
-        string[] goals = [.. tables.Get<LimitAchievementActivityTemplate>().Keys];
+        string[] goals = [.. tables.Get<LimitAchievementActivityTemplate>().Keys], seasons = [.. tables.Get<ActivityLotteryTemplate>().Keys];
         foreach (var (activity, line) in Rows("activity.main.csv", new ActivityMainTemplateDataSerializer()))
         {
             if (activity.Type != ActivityType.WebURL) CheckWindow(line, "LoadPrefab", activity.LoadPrefab);
             CheckCollected(activity, line);
+            if (activity.Type == ActivityType.ActivityLottery && !seasons.Contains(activity.Param1)) line.Blame("Param1", Suggestion.Missing("activitylottery", activity.Param1, seasons));
+            if (activity.Type == ActivityType.FoolsDay && (activity.Param1.Split('|').Length, activity.Param2.Split(';').Length) is var (rewards, stories) && rewards != stories)
+                line.Blame("Param2", $"{stories} stories for {rewards} rewards");
             if (activity.Type == ActivityType.SelectSuit) CheckSale(activity, line);
             if (activity.Type != ActivityType.LimitAchievementActivity) continue;
             foreach (var part in activity.Param1.Split(';').Select(part => part.Split(',')))
@@ -76,11 +82,25 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         }
     }
 
-    /// Of the first purchase it is the suit that comes with it, of all others the item that they collect.
+    /// Of these the game knows the one that is on.
+    void CheckOneAtATime()
+    {
+        foreach (var same in Rows("activity.main.csv", new ActivityMainTemplateDataSerializer()).GroupBy(read => read.Row.Type))
+        {
+            if (same.Key is not (ActivityType.FoolsDay or ActivityType.Halloween or ActivityType.ActivityLottery)) continue;
+            Read<ActivityMainData>[] all = [.. same.OrderBy(read => read.Row.StartTime)];
+            foreach (var ((before, _), (activity, line)) in all.Zip(all.Skip(1)))
+                if (activity.StartTime < before.LastEnd) line.Blame("StartTime", $"activity {before.ID} is still on: there is one of this kind at a time");
+        }
+    }
+
+    /// Once the last counter has closed, what is collected there is taken from players.
     void CheckCollected(ActivityMainData activity, CsvLine line)
     {
-        if (activity.Type == ActivityType.FirstBuy) CheckGood(line, "CollectTemplateID", "suit", activity.CollectTemplateID, Suits);
-        else if (activity.CollectTemplateID > 0) CheckGood(line, "CollectTemplateID", "item", activity.CollectTemplateID, Items);
+        if (activity.CollectTemplateID is not 0 and var item)
+            if (!Items.Contains($"{item}")) CheckGood(line, "CollectTemplateID", "item", item, Items);
+            else if (!ActivityMainData.IsCurrency(tables.Get<ItemTemplate>().Find(item))) line.Blame("CollectTemplateID", $"{item} is good elsewhere, too, and would be taken from players when this is over");
+        if (activity.Type == ActivityType.FirstBuy) CheckGood(line, "SuitID", "suit", activity.SuitID, Suits);
     }
 
     void CheckSale(ActivityMainData activity, CsvLine line)
@@ -101,6 +121,22 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
             if (tables.Get<ActivityMainTemplate>().Find(party.ActivityID) is { } activity && (activity.EndTime - activity.StartTime) / Calendar.DaySeconds is var days && days != (ulong)party.DailyRewards.Length)
                 line.Blame("DailyRewards", $"gifts for {party.DailyRewards.Length} days, and it lasts {days}");
             foreach (var link in party.Links) CheckWindow(line, "GotoOtherUI", link.Window);
+        }
+    }
+
+    void CheckRaffles()
+    {
+        foreach (var (season, line) in Rows("activitylottery.csv", new ActivityLotteryTemplateDataSerializer()))
+            if (season.BanBuyTime.Length == 0) line.Blame("BanBuyTime", "nobody could win: say when the cat comes in");
+            else if (Array.Exists(season.BanBuyTime, time => time < season.StartTime || time >= season.EndTime)) line.Blame("BanBuyTime", "a draw lies outside of the raffle");
+    }
+
+    void CheckLights()
+    {
+        foreach (var (light, line) in Rows("halloweenstage.csv", new HalloweenstageTemplateDataSerializer()))
+        {
+            if (light.Reward1.Length == 0) line.Blame("Reward1", "this light pays nothing");
+            if (light.Reward2.Length == 0) line.Blame("Reward2", "this light pays nothing as a special find");
         }
     }
 

@@ -25,7 +25,7 @@ public sealed record TownParty(BirthdayInfoData Info)
     public PartyDay[] Days { get; } =
     [
         .. ActivityBirthdayPartyTemplate.Row(Info.id).DailyRewards.Select((gifts, day) => new PartyDay(
-            ActivityMainTemplate.Row(Info.id).StartTime + (ulong)day * Calendar.DaySeconds, [.. gifts.Select((gift, place) => new PartyGift(day + 1, place, gift))])),
+            ActivityBirthdayPartyTemplate.Row(Info.id).StartOf(day + 1), [.. gifts.Select((gift, place) => new PartyGift(day + 1, place, gift))])),
     ];
 
     public int Today => Row.DayAt(Now);

@@ -23,7 +23,7 @@ public partial class UI_Explore_SelectItem
         foods =
         [
             .. ItemManager.Instance.GetItems(ItemType.Food)
-                .Where(item => item.Num > 0 && Picnic.SecondsOf(item.TemplateID) > 0 && SalonShopTemplate.GetData(item.TemplateID)?.IsOnSaleAt(Clock.Now) == true)
+                .Where(item => item.Num > 0 && Picnic.SecondsOf(item.TemplateID) > 0)
                 .DistinctBy(item => item.TemplateID).OrderByDescending(item => item.Num),
         ];
         // She may have been to the teahouse meanwhile, and hungry.

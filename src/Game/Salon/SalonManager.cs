@@ -16,9 +16,13 @@ public sealed class SalonManager : Manager<SalonManager>, IChanges
     /// What is gone soonest stands first.
     public static SalonShopData[] GetSalonShopItems() => [.. SalonShopTemplate.All.Where(food => food.IsOnSaleAt(Clock.Now)).OrderBy(food => food.EndTime)];
 
-    /// What a tap at home eats: holiday foods first, since they are gone sooner.
+    /// What she has kept from a menu of another day.
+    public static SalonShopData[] GetLeftovers() =>
+        [.. SalonShopTemplate.All.Where(food => !food.IsOnSaleAt(Clock.Now) && ItemManager.Instance.GetItemNum(food.TemplateID) > 0)];
+
+    /// What a tap at home eats: holiday foods first, whether or not they are still sold.
     public ItemBase? NextFood => ItemManager.Instance.GetItems(ItemType.Food)
-        .Where(item => item.Num > 0 && SalonShopTemplate.GetData(item.TemplateID)?.IsOnSaleAt(Clock.Now) == true)
+        .Where(item => item.Num > 0 && SalonShopTemplate.GetData(item.TemplateID) != null)
         .OrderByDescending(item => SalonShopTemplate.Row(item.TemplateID).IsHoliday).FirstOrDefault();
 
     public async Task SendUseSalonShopFood(ItemBase food)

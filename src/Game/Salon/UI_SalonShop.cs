@@ -4,7 +4,7 @@ public partial class UI_SalonShop
 {
     const int MinBuyNum = 1, MaxBuyNum = SalonShopData.MaxBuyNum;
 
-    readonly SalonShopData[] foods = SalonManager.GetSalonShopItems();
+    readonly SalonShopData[] foods = [.. SalonManager.GetSalonShopItems(), .. SalonManager.GetLeftovers()];
     int num = MinBuyNum;
     bool hasEaten;
 
@@ -16,6 +16,7 @@ public partial class UI_SalonShop
     }
 
     SalonShopData Food => foods[CurrentIndex];
+    bool IsSold => Food.IsOnSaleAt(Clock.Now);
     TemplateIDCount Price => Food.Price!;
     int Total => Price.Count * num;
     bool CanPay => Player.Me.GetMoneyValue(Price.TemplateID) >= Total;

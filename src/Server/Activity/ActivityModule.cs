@@ -23,11 +23,20 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
     public Dictionary<string, string> getAllActivityInfo()
     {
         var kinds = Modules.Activities(player, world);
-        return (from activity in ActivityMainTemplate.All
-                where activity.IsOpenAt(world.Now)
-                let state = kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null)
-                where state != null
-                select (activity, state)).ToDictionary(one => $"{one.activity.ID}", one => JsonSerializer.Serialize(one.state));
+        Dictionary<string, string> told = [];
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(world.Now)))
+            world.Include($"Activity {activity.ID}", () =>
+            {
+                if (kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null) is { } state) told[$"{activity.ID}"] = JsonSerializer.Serialize(state);
+            });
+        return told;
+    }
+
+    /// Refuses whoever can't have heard of it yet. What is of another kind or not on is over, and each kind has its own words for that.
+    ActivityMainData Enter(int id, ActivityType type, int over)
+    {
+        if (ActivityMainTemplate.GetData(id) is not { } activity || activity.Type != type || !activity.IsOpenAt(world.Now)) throw new Refused(over);
+        return player.Get<Stages>().IsCleared(activity.OpenLimit) ? activity : throw new Refused(ErrorCode.NothingToClaim);
     }
 
     public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();

@@ -25,10 +25,5 @@ public sealed partial class ActivityModule
         return new(party.Tell(), index, [item]);
     }
 
-    BirthdayParty PartyOf(int id)
-    {
-        var activity = ActivityMainTemplate.Row(id);
-        if (activity.Type != ActivityType.BirthdayParty || !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
-        return new(player, world, activity);
-    }
+    BirthdayParty PartyOf(int id) => new(player, world, Enter(id, ActivityType.BirthdayParty, ErrorCode.ActivityOver));
 }

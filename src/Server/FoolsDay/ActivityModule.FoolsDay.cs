@@ -5,10 +5,9 @@ public sealed partial class ActivityModule
     /// Each chapter opens when the one before has been heard.
     public GetFoolsDayReward getreward(int id, int index)
     {
-        var activity = ActivityMainTemplate.Row(id);
-        if (activity.Type != ActivityType.FoolsDay || !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.JokeIsOver);
+        var activity = Enter(id, ActivityType.FoolsDay, ErrorCode.JokeIsOver);
         var (heard, rewards) = (player.Get<FoolsDayChapters>(), FoolsDay.Rewards(activity));
-        if (index != heard.Of(id).Length || index >= rewards.Length || !player.Get<Stages>().IsCleared(activity.OpenLimit)) throw new Refused(ErrorCode.NothingToClaim);
+        if (index != heard.Of(id).Length || index >= rewards.Length) throw new Refused(ErrorCode.NothingToClaim);
         heard.Add(id, [index]);
         return new($"{id}", index, [.. rewards[index].Select(player.Grant)]);
     }

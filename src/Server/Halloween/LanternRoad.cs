@@ -16,12 +16,11 @@ public sealed class LanternRoad(Account player, World world) : IActivityState
 
     public HalloweenReceiveData Take(ActivityMainData activity, int id)
     {
-        if (HalloweenTemplate.GetData(activity.ID) is not { } feast || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.LanternsAreOut);
+        if (HalloweenTemplate.GetData(activity.ID) is not { } feast || world.Now >= activity.EndTime) throw new Refused(ErrorCode.LanternsAreOut);
         var taken = player.Get<LanternsTaken>().Of(activity.ID);
         if (taken.Times >= feast.Totaltimes) throw new Refused(ErrorCode.AllLanternsFound);
         if (HalloweenstageTemplate.GetData(id) is not { } light || light.ActivityID != activity.ID) throw new Refused(ErrorCode.NothingToClaim);
-        var stages = player.Get<Stages>();
-        if (!stages.IsCleared(activity.OpenLimit) || !stages.IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id))
+        if (!player.Get<Stages>().IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id))
             throw new Refused(ErrorCode.NothingToClaim);
 
         player.Get<LanternsTaken>().All[activity.ID] = taken;

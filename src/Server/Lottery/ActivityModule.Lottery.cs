@@ -8,5 +8,5 @@ public sealed partial class ActivityModule
     public RewardListData[] getlotteryrewardlist(int seasonid) => Lottery.WinnersOf(seasonid);
     public void setlotteryredpoint(int seasonid) => Lottery.HasLooked(seasonid);
 
-    public void setlotteryreward(int activityid) => Lottery.HasBeenTold(ActivityLotteryTemplate.SeasonOf(ActivityMainTemplate.Row(activityid)));
+    public void setlotteryreward(int activityid) => Lottery.HasBeenTold(ActivityLotteryTemplate.SeasonOf(Enter(activityid, ActivityType.ActivityLottery, ErrorCode.LotteryOver)));
 }

@@ -4,8 +4,7 @@ public sealed partial class ActivityModule
 {
     public GetMagazineRewardData magazinereward(int activityid)
     {
-        var activity = ActivityMainTemplate.Row(activityid);
-        if (activity.Type != ActivityType.ActivityMagazine || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
+        if (world.Now >= Enter(activityid, ActivityType.ActivityMagazine, ErrorCode.ActivityOver).EndTime) throw new Refused(ErrorCode.ActivityOver);
         var issue = ActivityMagazineTemplate.GetDataByActivityID(activityid) ?? throw new Refused(ErrorCode.NotOpen);
         if (!player.Get<MagazinesRead>().Paid.Add(activityid)) throw new Refused(ErrorCode.MagazineHasPaid);
         return new(activityid, hasgotreward: 1, [.. issue.Reward.Select(player.Grant)]);

@@ -14,8 +14,12 @@ public sealed record ActivityBirthdayPartyData(
     public PartyLink[] Links { get; } = [.. Entries(GotoOtherUI).Select(PartyLink.Parse).OfType<PartyLink>()];
     public PartyBubble[] Bubbles { get; } = [.. Entries(BubbleInfo).Select(PartyBubble.Parse).OfType<PartyBubble>()];
 
-    /// Counted from 1. Each begins at the hour at which the party did.
-    public int DayAt(ulong now) => (int)Math.Clamp(((long)now - (long)ActivityMainTemplate.Row(ActivityID).StartTime) / Calendar.DaySeconds + 1, 1, DailyRewards.Length);
+    ulong StartTime => ActivityMainTemplate.Row(ActivityID).StartTime;
+
+    /// Counted from 1. They change at midnight; the last one lasts until the party is over.
+    public int DayAt(ulong now) => (int)Math.Clamp(Calendar.Today(now) - Calendar.Today(StartTime) + 1, 1, DailyRewards.Length);
+
+    public ulong StartOf(int day) => day == 1 ? StartTime : Calendar.Tomorrow(StartTime + (ulong)(day - 2) * Calendar.DaySeconds);
 
     static string[] Entries(string cell) => cell.Split('|', StringSplitOptions.RemoveEmptyEntries);
 }

@@ -4,7 +4,7 @@ namespace Hemline;
 /// BanBuyTime: when the cat comes in. She sits on the hatch to the shop for an hour.
 [Table("activitylottery.txt", Name = "ActivityLotteryTemplate")]
 public sealed record ActivityLotteryTemplateData(
-    int SeasonID, ulong StartTime, ulong EndTime, [Names("item")] int LotteryItemID, [Filled] int SendLotteryNum, int FirstAward, [Filled] int FirstNum,
+    int SeasonID, ulong StartTime, ulong EndTime, [Names("item")] int LotteryItemID, [Filled] int SendLotteryNum, [Names("suit")] int FirstAward, [Filled] int FirstNum,
     [Names("item")] TemplateIDCount[] SecondAward, [Filled] int SecondNum, [Names("item")] TemplateIDCount[] ThirdAward, [Filled] int ThirdNum, ulong[] BanBuyTime,
     [Names("picture")] string MainBanner, [Names("picture")] string BuyBluePrintBanner, [Since(1), Names("picture")] string PreviousBuyBanner)
 {
@@ -23,6 +23,9 @@ public sealed record ActivityLotteryTemplateData(
     };
 
     public bool IsShopShutAt(ulong now) => Array.Exists(BanBuyTime, draw => draw <= now && now < draw + Sitting);
+
+    /// She has got up from the last place, and no draw follows.
+    public bool IsDecidedAt(ulong now) => Array.TrueForAll(BanBuyTime, draw => draw + Sitting <= now);
 
     /// The next time at which something begins or ends there.
     public ulong NextAfter(ulong now) => BanBuyTime.SelectMany(draw => new[] { draw, draw + Sitting }).Where(time => time > now).DefaultIfEmpty(ulong.MaxValue).Min();

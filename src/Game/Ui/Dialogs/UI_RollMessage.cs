@@ -3,11 +3,17 @@ namespace Hemline;
 public partial class UI_RollMessage
 {
     const double Interval = 2, GoesAfter = 2.2;
+    const float Hem = 108;
 
     readonly Queue<ToastLine> waiting = new();
     readonly ToastLine?[] lines = [null, null];
     ToastLine? current;
     bool isPlaying = true;
+
+    /// How much room below the top bar somebody else needs for a while. The lines hang below that.
+    public static float Taken { get; set; }
+
+    static float Top => Hem + Taken;
 
     /// A line that is being shown or already waits isn't said twice.
     public static void AppendMessage(string message, string icon)
