@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class BirthdayServerTests : PlayedServer
@@ -89,6 +91,28 @@ public class BirthdayServerTests : PlayedServer
         Wait(1);
         Assert.Equal([0], mabel.Activity.getGlobalRewardOfBirthday(party.ActivityID, 0).info.receivedGlobal);
         foreach (var nothing in new[] { -1, 0, 1, party.Wishes.Length }) Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, nothing));
+    }
+
+    [Fact]
+    public void Cake_that_a_guest_has_left_comes_by_mail_once()
+    {
+        WaitUntil(activity.StartTime);
+        TestPlayer[] players = [SignIn("mabel"), SignIn("ada")];
+        players[0].Do(account => account.Get<Stages>().Grades[activity.OpenLimit] = 3);
+        foreach (var player in players) player.Tick();
+        WaitUntil(activity.LastEnd - 1);
+        players[0].SignIn();
+        players[0].Activity.getGlobalRewardOfBirthday(party.ActivityID, 0);
+        Wait(1);
+        foreach (var player in players)
+            for (var visit = 0; visit < 2; visit++)
+            {
+                player.SignIn();
+                player.Tick();
+            }
+
+        Assert.Equal(party.AllServerReward[1..].Sum(step => step.Count), Assert.Single(players[0].Letters("BirthdayParty.Over")).Items.Sum(item => item.Count));
+        Assert.Empty(players[1].Letters("BirthdayParty.Over"));
     }
 
     static int Take(TestPlayer player, int gift) => Refusal(() => player.Activity.getWishedRewardOfBirthday(party.ActivityID, gift));

@@ -62,6 +62,24 @@ public class RaffleTests : PlayedServer
         }
     }
 
+    [Fact]
+    public void Nobody_wins_the_suit_twice_while_others_hold_numbers()
+    {
+        TestPlayer[] players = [SignIn("mabel"), SignIn("ada")];
+        WaitUntil(season.StartTime);
+        foreach (var player in players)
+        {
+            player.SignIn();
+            player.Do(account => account.Grant(season.LotteryItemID, 1_000_000));
+            player.Tick();
+        }
+        WaitUntil(season.BanBuyTime[1]);
+        players[0].SignIn();
+        var winners = players[0].Activity.getlotteryrewardlist(season.SeasonID);
+        Assert.Equal(players.Select(player => player.Id).Order(), winners.Where(winner => winner.rewardlevel == 1).Select(winner => winner.openid).Order());
+        Assert.Equal(2 * (season.FirstNum + season.SecondNum + season.ThirdNum), winners.Length);
+    }
+
     static Mail[] PrizesOf(TestPlayer player) =>
         [.. TestServer.Current.For(player.Id, (_, world) => world.Rows<Mail>().All(player.Id)).Result.Where(letter => letter.Title.StartsWith("Lottery.", StringComparison.Ordinal))];
 

@@ -7,7 +7,8 @@ public partial class StageServerTests
     {
         const int Event = 999, Limited = 1, Endless = 2, Hat = 3, Coin = 7, Later = 100_000_000;
         var start = Now + Later;
-        TableManager.Instance.GetTable<ActivityMainTemplate>().Add(ActivityMainTemplate.All.First() with
+        var (activities, wares, hat) = (new ActivityMainTemplate(), new ActivityRewardTemplate(), EquipItemTemplate.All[0].TemplateID);
+        activities.Add(ActivityMainTemplate.All.First() with
         {
             ID = Event,
             Type = ActivityType.StageExchange,
@@ -20,28 +21,31 @@ public partial class StageServerTests
             Param1 = "",
             Param2 = "",
         });
-        TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9991, Event, Limited, [new(5, 1)], CostInfo: 2, BuyLimit: 3));
-        TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9992, Event, Endless, [new(5, 1)], CostInfo: 2, BuyLimit: 0));
-        var hat = EquipItemTemplate.All[0].TemplateID;
-        TableManager.Instance.GetTable<ActivityRewardTemplate>().Add(new(9993, Event, Hat, [new(hat, 1)], CostInfo: 2, BuyLimit: 1));
+        wares.Add(new(9991, Event, Limited, [new(5, 1)], CostInfo: 2, BuyLimit: 3));
+        wares.Add(new(9992, Event, Endless, [new(5, 1)], CostInfo: 2, BuyLimit: 0));
+        wares.Add(new(9993, Event, Hat, [new(hat, 1)], CostInfo: 2, BuyLimit: 1));
+        TableManager.Instance.With([activities, wares], Exchange);
 
-        var mabel = SignIn("mabel");
-        Assert.Equal(ErrorCode.NotOpen, Refusal(() => Take(Limited, 1)));
-        Wait(Later);
+        void Exchange()
+        {
+            var mabel = SignIn("mabel");
+            Assert.Equal(ErrorCode.NotOpen, Refusal(() => Take(Limited, 1)));
+            Wait(Later);
 
-        var (before, dyes) = (mabel.Count(Coin), mabel.Count(5));
-        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Endless, -1)));
-        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 4)));
-        Take(Limited, 3);
-        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 1)));
-        Assert.Equal(ErrorCode.NotEnough, Refusal(() => Take(Endless, 900)));
-        Assert.Equal((before - 6, dyes + 3), (mabel.Count(Coin), mabel.Count(5)));
+            var (before, dyes) = (mabel.Count(Coin), mabel.Count(5));
+            Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Endless, -1)));
+            Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 4)));
+            Take(Limited, 3);
+            Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 1)));
+            Assert.Equal(ErrorCode.NotEnough, Refusal(() => Take(Endless, 900)));
+            Assert.Equal((before - 6, dyes + 3), (mabel.Count(Coin), mabel.Count(5)));
 
-        // Wherever she has it from, a hat is a hat.
-        mabel.Own([hat]);
-        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => Take(Hat, 1)));
-        Assert.Equal((before - 6, 1), (mabel.Count(Coin), mabel.Count(hat)));
+            // Wherever she has it from, a hat is a hat.
+            mabel.Own([hat]);
+            Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => Take(Hat, 1)));
+            Assert.Equal((before - 6, 1), (mabel.Count(Coin), mabel.Count(hat)));
 
-        void Take(int ware, int num) => mabel.Stage.activity_exchange(Event, ware, num);
+            void Take(int ware, int num) => mabel.Stage.activity_exchange(Event, ware, num);
+        }
     }
 }

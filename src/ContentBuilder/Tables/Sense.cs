@@ -94,11 +94,13 @@ sealed class Sense(ContentFolder content, Tables tables, HashSet<string> windows
         }
     }
 
-    /// Of the first purchase it is the suit that comes with it, of all others the item that they collect.
+    /// Once the last counter has closed, what is collected there is taken from players.
     void CheckCollected(ActivityMainData activity, CsvLine line)
     {
-        if (activity.Type == ActivityType.FirstBuy) CheckGood(line, "CollectTemplateID", "suit", activity.CollectTemplateID, Suits);
-        else if (activity.CollectTemplateID > 0) CheckGood(line, "CollectTemplateID", "item", activity.CollectTemplateID, Items);
+        if (activity.CollectTemplateID is not 0 and var item)
+            if (!Items.Contains($"{item}")) CheckGood(line, "CollectTemplateID", "item", item, Items);
+            else if (!ActivityMainData.IsCurrency(tables.Get<ItemTemplate>().Find(item))) line.Blame("CollectTemplateID", $"{item} is good elsewhere, too, and would be taken from players when this is over");
+        if (activity.Type == ActivityType.FirstBuy) CheckGood(line, "SuitID", "suit", activity.SuitID, Suits);
     }
 
     void CheckSale(ActivityMainData activity, CsvLine line)

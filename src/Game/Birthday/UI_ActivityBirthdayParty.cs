@@ -43,6 +43,8 @@ public partial class UI_ActivityBirthdayParty
         Close();
     }
 
+    protected override void OnClose() => UIManager.Close(nameof(UI_BirthdayGift));
+
     async void DoWish()
     {
         isFlying = true;
@@ -60,19 +62,21 @@ public partial class UI_ActivityBirthdayParty
         }
     }
 
-    public async void Take(int gift)
+    public void Take(PartyGift gift)
     {
         if (!Party.CanGetDailyReward) MessageBox.ShowRoll(Texts.UI_ActivityBirthdayParty.DailyRewardGetOver);
-        else if (await Call(MessageBox.Ask(Texts.UI_ActivityBirthdayParty.GetDailyRewardNewTitle, Texts.UI_ActivityBirthdayParty.GetDailyRewardNewContent)))
+        else UI_BirthdayGift.Open(gift, () => Unpeg(gift));
+    }
+
+    async void Unpeg(PartyGift gift)
+    {
+        try
         {
-            try
-            {
-                await Call(Manager.GetWishedReward(ActivityID, gift));
-            }
-            catch (Refused refusal) when (refusal.Code == ErrorCode.PartyDayIsOver)
-            {
-                await Call(Manager.GetInfo(ActivityID));
-            }
+            await Call(Manager.GetWishedReward(ActivityID, gift.Place));
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.PartyDayIsOver)
+        {
+            await Call(Manager.GetInfo(ActivityID));
         }
     }
 
@@ -100,7 +104,10 @@ public partial class UI_ActivityBirthdayParty_ItemList_Item
 {
     /// Today's other things stay on the line.
     bool IsThere => window.Party.CanGetDailyReward || window.Party.IsTaken(gift.Place);
-    string Words => Localization.GetText($"BirthdayGift.{window.ActivityID}.Day{gift.Day}.{gift.Place + 1}");
+    string Words => $"<b>{Items.NameOf(gift.Item.TemplateID)}</b>\n{Localization.GetText($"BirthdayGift.{window.ActivityID}.Day{gift.Day}.{gift.Place + 1}")}";
+
+    /// Clothes that she has already.
+    string Mark => ItemManager.CreateItem(gift.Item.TemplateID) is EquipItem && ItemManager.Instance.GetItemNum(gift.Item.TemplateID) > 0 ? "owned" : "";
 }
 
 public partial class UI_ActivityBirthdayParty_AllServerRewardsList_Item

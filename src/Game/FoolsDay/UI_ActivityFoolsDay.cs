@@ -33,9 +33,9 @@ public partial class UI_ActivityFoolsDay
         else UI_Story.Open(StoryType.FoolsDay, chapter.Cover.StoryID, FoolsIndex: chapter.Index);
     }
 
-    /// There, too, something stands on its head.
+    /// There, too, something stands on its head: what is gone soonest heads the menu.
     void GoToTeahouse()
     {
-        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open(SalonShopTemplate.GetData(Activity?.CollectTemplateID ?? 0));
+        if (!SystemUnlockManager.Instance.Refuses(Teahouse)) UI_SalonShop.Open();
     }
 }

@@ -21,6 +21,8 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
         ActivityShopManager.Instance.Take(new(activity.ID, HalloweenDataFromServer.ShopDataArray));
     }
 
+    public bool HasNews(ActivityMainData activity) => Burning.Length > 0;
+    public bool IsDue(ActivityMainData activity) => HasNews(activity);
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);
     public void Open(ActivityMainData activity) => DanceActivity.Instance.Open(activity);
 
@@ -40,6 +42,33 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
         IsOpen && IsShowStageTreasure && light.ActivityID == HalloweenDataFromServer!.activityid && StageManager.Instance.IsStageUnlock(light.StageID)
         && Now > HalloweenDataFromServer.allreceiveidarray.GetValueOrDefault(light.ID);
 
+    public HalloweenstageTemplateData[] Burning => [.. HalloweenstageTemplate.All.Where(IsThere)];
+
+    public bool BurnsIn(int chapter) => Array.Exists(Burning, light => light.ChapterID == chapter);
+
+    /// Those whose stages she has reached, on every evening.
+    public int WithinReach
+    {
+        get
+        {
+            HalloweenstageTemplateData[] all = [.. HalloweenstageTemplate.All.Where(light => light.ActivityID == HalloweenDataFromServer!.activityid)];
+            var reached = all.Count(light => StageManager.Instance.IsStageUnlock(light.StageID)) * HalloweenDataFromServer!.totaltimes / all.Length;
+            return Math.Max(reached, HalloweenDataFromServer.receivedtimes);
+        }
+    }
+
+    /// How the roads look tonight: so many burn, or when the next one does.
+    public string Tonight
+    {
+        get
+        {
+            if (!IsShowStageTreasure) return Texts.UI_HalloweenRewardExchange.AllFound;
+            if (Burning.Length is > 0 and var burning) return Texts.UI_HalloweenRewardExchange.Burning(burning);
+            var next = HalloweenDataFromServer!.allreceiveidarray.Values.Where(time => time > Now).DefaultIfEmpty(ulong.MaxValue).Min();
+            return next < Activity?.EndTime ? Texts.UI_HalloweenRewardExchange.Next(Utility.SecondsToDateTimeString(next, "H:mm")) : Texts.UI_HalloweenRewardExchange.GetTreasureOver;
+        }
+    }
+
     /// The light goes out when she has put away what lay beside it.
     public async void GetReward(HalloweenstageTemplateData light)
     {
@@ -53,9 +82,9 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
         }
         else
         {
-            MessageBox.ShowRoll(Localization.GetText($"Lantern.{light.ID}"), "lantern");
             UI_ItemGet.Open(reply.items);
             await UIManager.Closed(nameof(UI_ItemGet));
+            MessageBox.ShowRoll(Localization.GetText($"Lantern.{light.ID}"), "lantern");
         }
         HalloweenDataFromServer = HalloweenDataFromServer! with { receivedtimes = reply.receivedtimes, allreceiveidarray = reply.allreceiveidarray };
     }

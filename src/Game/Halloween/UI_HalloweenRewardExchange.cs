@@ -2,8 +2,6 @@ namespace Hemline;
 
 public partial class UI_HalloweenRewardExchange
 {
-    const int FirstStage = 1010101;
-
     ActivityWare[] wares = [];
 
     ActivityMainData? Activity => ActivityMainTemplate.GetData(ActivityID) ?? HalloweenManager.Activity;
@@ -11,10 +9,11 @@ public partial class UI_HalloweenRewardExchange
     bool HasGone => Activity == null || ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
     bool IsOver => (ulong)Clock.Now >= Activity!.EndTime;
 
-    string Found =>
-        IsOver ? Texts.UI_HalloweenRewardExchange.GetTreasureOver
-        : HalloweenManager.Instance.HalloweenDataFromServer is { } told ? Texts.UI_HalloweenRewardExchange.CollectText(told.receivedtimes, told.totaltimes)
-        : "";
+    static HalloweenManager Manager => HalloweenManager.Instance;
+
+    string Found => !IsOver && Manager.HalloweenDataFromServer is { } told ? Texts.UI_HalloweenRewardExchange.CollectText(told.receivedtimes, Manager.WithinReach) : "";
+    string Tonight => IsOver ? Texts.UI_HalloweenRewardExchange.GetTreasureOver : Manager.HalloweenDataFromServer != null ? Manager.Tonight : "";
+    bool IsDark => Manager.Burning.Length == 0;
 
     /// Whoever looks for lights finds the stall again when she comes home.
     protected override bool ComesBack => true;
@@ -26,9 +25,10 @@ public partial class UI_HalloweenRewardExchange
         else wares = [.. HalloweenManager.WaresOf(Activity!).Select(ware => new ActivityWare(Activity!.ID, ware))];
     }
 
+    /// To the chapter in which the first of them stands.
     void GoToStages()
     {
-        if (IsOver) MessageBox.ShowRoll(Texts.UI_HalloweenRewardExchange.GetTreasureOver, "lantern");
-        else UI_Stage.Open(ChapterFirst: FirstStage);
+        if (Manager.Burning is [var nearest, ..]) UI_Stage.Open(ChapterFirst: nearest.StageID);
+        else MessageBox.ShowRoll(Tonight, "lantern");
     }
 }

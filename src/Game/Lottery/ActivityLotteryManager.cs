@@ -5,6 +5,10 @@ namespace Hemline;
 /// The raffle as the server last told of it, and the way to whatever its shops sell.
 public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IActivityKind
 {
+    static readonly string[] rooms = [nameof(UI_ActivityLotteryMain), nameof(UI_ActivityLotteryBuyBlueprint), nameof(UI_ActivityLotteryBuyBlueprintPrevious)];
+
+    public ActivityLotteryManager() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, ShowOut);
+
     /// Null until the server has told of one.
     public ActivityLotteryData? Data { get; private set; }
 
@@ -69,6 +73,13 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         return false;
     }
 
+    /// When the hatch is shut for good, nobody is left in the ballroom.
+    void ShowOut()
+    {
+        if (Data == null || WhyNot is not { } reason || !Array.Exists(rooms, UIManager.IsOpen)) return;
+        MessageBox.Show(Texts.Common.SystemPrompt, reason, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
+    }
+
     public async Task<TemplateIDNumber> GetFreeLottery()
     {
         var reply = await Server.Activity.getfreelottery(Data!.seasonid);
@@ -83,11 +94,12 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         Data = Data with { redpoint = 0 };
     }
 
+    /// She knows of the first of them. Until she knows of all, the server tells them again.
     public async void ClearNoticeRewardInfo()
     {
-        if (Data is not { rewardnotice.Length: > 0 }) return;
-        await Server.Activity.setlotteryreward(Data.activityid, showLoading: false);
-        Data = Data with { rewardnotice = [] };
+        if (Data is not { rewardnotice: [_, .. var left] }) return;
+        Data = Data with { rewardnotice = left };
+        if (left.Length == 0) await Server.Activity.setlotteryreward(Data.activityid, showLoading: false);
     }
 
     // The shops

@@ -14,6 +14,7 @@ public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateDat
     public override string Name => pattern.TargetEquip.Name;
     public override int Quality => pattern.TargetEquip.Quality;
     public override int Count => 1;
+    public override string Kind => Items.IconPath(row.GoodsID);
 
     public override int Cost => row.Cost;
     public override int Price => IsLeftover ? row.OriginalPrice : row.Price;
@@ -22,7 +23,7 @@ public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateDat
 
     public override bool IsOwned => pattern.Unlock;
     public override bool IsSoldOut => !IsLeftover && Manager.IsShopShut;
-    public override string Note => row.BuyLimit > 0 ? Texts.UI_Shop_LimitCountTip(row.BuyLimit - (IsOwned ? 1 : 0), row.BuyLimit) : "";
+    public override string Note => Texts.UI_ActivityLotteryBuyBlueprint.IsPattern;
     public override string WhyNot => IsOwned ? base.WhyNot : Texts.UI_ActivityLotteryBuyBlueprint.Shut;
 
     /// On the last day it is worth saying that she will get up again.

@@ -5,8 +5,11 @@ public sealed record FloorTicket(float X, float Y, float Size, float Turn);
 
 public partial class UI_ActivityLotteryMain
 {
-    /// From the door to the warm patch, as far as her legs carry her in that time.
-    const float Way = 820, WalkSeconds = 2.1f;
+    /// How far from the door she sits down, and where she is out of sight again. She covers so much of the floor in a second.
+    const float Tried = 520, Warm = 820, Gone = 1700, Pace = 390;
+
+    /// Perpetua’s words for a draw, as it goes on.
+    const int Enters = 1, OnlyTrying = 5, Found = 7;
 
     /// More wouldn't be seen for the cat.
     static readonly FloorTicket[] places =
@@ -17,17 +20,22 @@ public partial class UI_ActivityLotteryMain
 
     FloorTicket[] tickets = [];
     TemplateIDNumber? free;
-    int[] notices = [];
+
+    /// What she is being told that she has won: first, second or third prize, or 0.
+    int level;
     TemplateIDCount[] prize = [];
-    int told;
-    bool isTelling, isComing, isSeated, isAsking;
+
+    /// How far she has come, and what is called out meanwhile.
+    float way;
+    string call = "";
+    bool isUnderWay, isSeated, hasLookedIn, isAsking;
 
     static ActivityLotteryManager Manager => ActivityLotteryManager.Instance;
     static ActivityLotteryTemplateData Season => Manager.Season;
     static ActivityMainData Activity => Manager.Activity;
     static SuitData? Suit => SuitTemplate.GetData(Season.FirstAward);
     static int Held => ItemManager.Instance.GetItemNum(Ticket);
-    static bool HasNewWinners => Manager.Data is { redpoint: 1 };
+    bool HasNewWinners => !isUnderWay && Manager.Data is { redpoint: 1 };
     public static int Ticket => Season.LotteryItemID;
 
     static GiftShopTemplateData? Tickets =>
@@ -35,18 +43,46 @@ public partial class UI_ActivityLotteryMain
 
     static bool AreTicketsSold => Tickets != null;
 
-    static string Next => Season.BanBuyTime.Where(time => time > (ulong)Clock.Now).DefaultIfEmpty().Min() is > 0 and var next
-        ? Texts.UI_ActivityLotteryMain.Next(Utility.SecondsToDateTimeString(next, Texts.ActivityLotteryDateOSAGridAdapter.TimeFormat)) : Texts.UI_ActivityLotteryMain.Asleep;
+    /// For an hour after each draw, and after the last one for good.
+    static bool IsHerTime => Manager.IsShopShut || Season.IsDecidedAt((ulong)Clock.Now);
 
-    public override bool IsAllShown => isSeated;
+    /// Whoever waits for her sees the last hour run down.
+    static string Next
+    {
+        get
+        {
+            var now = (ulong)Clock.Now;
+            if (Season.IsShopShutAt(now)) return Manager.IsShopShut ? Texts.UI_ActivityLotteryMain.Seated : Texts.UI_ActivityLotteryMain.AtTheDoor;
+            if (Season.IsDecidedAt(now)) return Texts.UI_ActivityLotteryMain.Asleep;
+            var next = Season.BanBuyTime.Where(time => time > now).Min();
+            return next - now is < 3600 and var left ? Texts.UI_ActivityLotteryMain.Soon(left / 60, left % 60) : Texts.UI_ActivityLotteryMain.Next(UI_ActivityLotteryRewardList.DayOf(next));
+        }
+    }
 
-    protected override void RegisterEvents() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, Fill);
+    bool HasWon => level > 0;
+
+    /// She was here before the cat, and sees her choose.
+    bool IsDraw => IsHerTime && hasLookedIn && !isSeated;
+
+    /// What is said above the floor, if anything.
+    string Says =>
+        call != "" ? call
+        : isUnderWay || Season.IsDecidedAt((ulong)Clock.Now) ? ""
+        : Held == 0 ? Texts.UI_ActivityLotteryMain.NoTickets
+        : isSeated ? "" : Texts.UI_ActivityLotteryMain.Warming;
+
+    public override bool IsAllShown => isSeated || hasLookedIn;
+
+    protected override void RegisterEvents() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, () =>
+    {
+        Fill();
+        GoOn();
+    });
 
     protected override void OnOpening()
     {
         UI_Scene.Change_Scene_Background_Event.Fire(Season.MainBanner);
         tickets = places[..Math.Min(Held, places.Length)];
-        notices = Manager.Data?.rewardnotice ?? [];
     }
 
     protected override void OnOpen()
@@ -58,17 +94,62 @@ public partial class UI_ActivityLotteryMain
     /// The cat likes to be looked at, so whatever is to be told comes first: the free tickets, and each prize that she has won.
     async void GoOn()
     {
-        if (isAsking || free != null || isTelling || isComing) return;
-        if (told < notices.Length)
+        if (isAsking || free != null || HasWon || isUnderWay) return;
+        if (!IsDraw && Manager.Data?.rewardnotice is [var won, ..])
         {
-            (isTelling, prize) = (true, Season.PrizeOf(notices[told]));
-            AudioManager.Instance.PlaySound($"sound/effects/reveal_{ActivityLotteryTemplateData.Levels + 1 - notices[told]}");
+            (level, prize, call) = (won, Season.PrizeOf(won), "");
+            AudioManager.Instance.PlaySound($"sound/effects/reveal_{ActivityLotteryTemplateData.Levels + 1 - won}");
             return;
         }
-        isComing = true;
-        await Move(controls.Walking, x: Way, seconds: WalkSeconds, ease: Ease.Linear);
+        if (IsHerTime ? isSeated : hasLookedIn && !isSeated) return;
+        isUnderWay = true;
+        if (IsDraw) await Draw();
+        else if (IsHerTime) await SitDown(Warm);
+        else await LookIn();
+        isUnderWay = false;
+        GoOn();
+    }
+
+    /// She is only visiting: in by one door, out by the other.
+    async Task LookIn()
+    {
+        call = "";
+        await Walk(Gone);
+        hasLookedIn = true;
+    }
+
+    /// The first place isn’t good enough. What it has brought the player is told once the cat has made up her mind.
+    async Task Draw()
+    {
+        await Call(UIManager.Uncovered(this));
+        call = CallOf(Enters);
+        await SitDown(Tried);
+        await Seconds(1.2);
+        call = CallOf(OnlyTrying);
+        await Seconds(1.2);
+        await SitDown(Warm);
+        call = CallOf(Found);
+        await Seconds(1.6);
+        call = Manager.Data is { rewardnotice: [] } && Held > 0 ? Texts.UI_ActivityLotteryRewardList.NotThisTime : "";
+    }
+
+    static string CallOf(int moment) => Localization.GetText($"LotteryCall.{moment}");
+
+    async Task SitDown(float place)
+    {
+        await Walk(place);
         AudioManager.Instance.PlaySound("sound/effects/cat_home");
         isSeated = true;
+    }
+
+    /// From where she is. Whoever has gone out comes in again by the other door.
+    async Task Walk(float to)
+    {
+        isSeated = false;
+        if (way >= to) way = controls.Walking.OffsetX = 0;
+        var seconds = (to - way) / Pace;
+        way = to;
+        await Move(controls.Walking, x: to, seconds: seconds, ease: Ease.Linear);
     }
 
     /// Until they have been handed over, it asks for the free tickets whenever something is new.
@@ -96,18 +177,18 @@ public partial class UI_ActivityLotteryMain
 
     async void CloseNotice()
     {
-        isTelling = false;
-        if (++told == notices.Length) Manager.ClearNoticeRewardInfo();
+        level = 0;
+        Manager.ClearNoticeRewardInfo();
         await Seconds(0.2);
         GoOn();
     }
 
-    /// Whoever is in a hurry puts the notes away first: each tells of something else.
+    /// What lies over the floor is put away first.
     void GoBack()
     {
         if (free != null) CloseFree();
-        else if (isTelling) CloseNotice();
-        else if (told == notices.Length) UIManager.Return();
+        else if (HasWon) CloseNotice();
+        else UIManager.Return();
     }
 
     static void BuyTickets()

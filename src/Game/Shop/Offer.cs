@@ -8,12 +8,18 @@ public abstract class Offer
     public abstract int Quality { get; }
     public abstract int Count { get; }
 
+    /// What it is, if the picture shows something else.
+    public virtual string Kind => "";
+
     public abstract int Cost { get; }
     public abstract int Price { get; }
     public virtual int OriginalPrice => Price;
 
     public abstract bool IsOwned { get; }
     public abstract bool IsSoldOut { get; }
+
+    /// She has one. Another may be had all the same.
+    public virtual bool IsHers => IsOwned;
     public virtual bool IsNew => false;
     public virtual bool NeedsCard => false;
 

@@ -42,7 +42,7 @@ public partial class UI_Stage
     /// What the opener asks for, or where the player was when she last looked.
     Chapter FindChapter()
     {
-        if (Has(nameof(ChapterFirst))) return Open(FirstChapter, StageDifficulty.Normal);
+        if (Has(nameof(ChapterFirst))) return Open(StageTemplate.GetData(ChapterFirst)?.ChapterID ?? FirstChapter, StageDifficulty.Normal);
         if (StageTemplate.GetData(stageID) is { } stage) return Open(stage.ChapterID, stage.Difficulty);
         if (difficulty is { } wanted && StageManager.Instance.GetCurrentChapter(wanted) is { } hardest) return Open(hardest.ID, wanted);
         if (difficulty != null) MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen);

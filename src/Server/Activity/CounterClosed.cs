@@ -7,7 +7,7 @@ public sealed class CounterClosed(Account player, World world) : IHeartbeat
 
     public void Beat()
     {
-        foreach (var counters in ActivityMainTemplate.All.Where(activity => activity.CollectTemplateID > 0).GroupBy(activity => activity.CollectTemplateID, activity => activity.LastEnd))
+        foreach (var counters in ActivityMainTemplate.All.Where(activity => ActivityMainData.IsCurrency(ItemTemplate.GetData(activity.CollectTemplateID))).GroupBy(activity => activity.CollectTemplateID, activity => activity.LastEnd))
         {
             var (currency, end) = (counters.Key, counters.Max());
             if (world.Now < end) player.BeatAt(end);

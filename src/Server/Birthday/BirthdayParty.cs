@@ -8,7 +8,7 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
 
     BirthdayVisit Visit
     {
-        get => player.Get<BirthdayVisits>().All.GetValueOrDefault(activity.ID) ?? new(0, 0, []);
+        get => player.Get<BirthdayVisits>().All.GetValueOrDefault(activity.ID) ?? BirthdayVisit.First;
         set => player.Get<BirthdayVisits>().All[activity.ID] = value;
     }
 
@@ -43,6 +43,13 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
         return player.Grant(step.templateid, step.num);
     }
 
+    /// What the cake had for her in the end and she has never claimed.
+    public TemplateIDCount[] Left =>
+    [
+        .. Steps().Where((step, index) => (ulong)step.limit < activity.LastEnd && !Visit.Steps.Contains(index))
+            .GroupBy(step => step.templateid, step => step.num).Select(same => new TemplateIDCount(same.Key, same.Sum())),
+    ];
+
     Cfg_Global_Reward[] Steps()
     {
         var most = party.Wishes.Max();
@@ -62,9 +69,27 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
     ulong TimeOfTownWish(int number) => activity.StartTime + ((ulong)number * Calendar.DaySeconds + (ulong)party.TownWishes - 1) / (ulong)party.TownWishes;
 }
 
-public sealed class BirthdayParties(Account player, World world) : IActivityState
+public sealed class BirthdayParties(Account player, World world) : IActivityState, IHeartbeat
 {
     public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.BirthdayParty ? new BirthdayParty(player, world, activity).Tell() : null;
+
+    /// Whoever is in town on those days is a guest, and gets her cake by mail if she has left it there.
+    public void Beat()
+    {
+        var visits = player.Get<BirthdayVisits>().All;
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BirthdayParty))
+            if (activity.IsOpenAt(world.Now) && player.Get<Stages>().IsCleared(activity.OpenLimit))
+            {
+                visits.TryAdd(activity.ID, BirthdayVisit.First);
+                player.BeatAt(activity.LastEnd);
+            }
+            else if (activity.LastEnd <= world.Now && visits.ContainsKey(activity.ID))
+            {
+                var left = new BirthdayParty(player, world, activity).Left;
+                visits.Remove(activity.ID);
+                if (left.Length > 0) Post.Send(world, player, "BirthdayParty.Over", "", left);
+            }
+    }
 }
 
 /// What parties have given a player, by the number of the activity.
@@ -74,7 +99,10 @@ public sealed class BirthdayVisits
 }
 
 /// The day of the last gift, counted from 1, its place among those of that day, and the steps of the cake in the order in which she has claimed them.
-public sealed record BirthdayVisit(int Received, int ReceivedIndex, int[] Steps);
+public sealed record BirthdayVisit(int Received, int ReceivedIndex, int[] Steps)
+{
+    public static BirthdayVisit First { get; } = new(0, 0, []);
+}
 
 /// A wish that a player has made, one for each day of a party.
 [Stored("Activity, Time")]

@@ -96,7 +96,14 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
             .. PVPStrangerTemplate.All.Select(neighbour => (neighbour.OpenID, TownInLottery.TicketsOf(neighbour, season, time))),
         ];
         int[] levels = [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => Enumerable.Repeat(level, season.WinnersOf(level)))];
-        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {time}");
+        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {time}").ToList();
+        // Nobody needs the suit twice: she gets another prize, and the cat moves on to the next number.
+        HashSet<string> dressed = [.. wins.All(season.SeasonID).Where(win => win.Level == 1).Select(win => win.Player)];
+        if (drawn.FindIndex(holder => !dressed.Contains(floor[holder].Player)) is > 0 and var next)
+        {
+            drawn.Insert(0, drawn[next]);
+            drawn.RemoveAt(next + 1);
+        }
         foreach (var (place, holder) in drawn.Index())
         {
             var win = new LotteryWin(season.SeasonID, time, place + 1, levels[place], floor[holder].Player, floor[holder].Tickets);

@@ -23,6 +23,10 @@ public sealed record ActivityMainData(
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
 
     public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
+
+    /// What only counters of events take, so that it is worth nothing once they have closed. CollectTemplateID names nothing else.
+    public static bool IsCurrency(ItemTemplateData? item) =>
+        item?.Type is ItemType.ActivityPTPoint or ItemType.ActivityBrushMoney or ItemType.StageRewardCoin or ItemType.Lottery;
 }
 
 [Module("activity")]

@@ -6,7 +6,7 @@ public static class FirstBuy
     /// Its number among the activities.
     public const int Activity = 4;
 
-    public static SuitData Suit => SuitTemplate.Row(ActivityMainTemplate.Row(Activity).CollectTemplateID);
+    public static SuitData Suit => SuitTemplate.Row(ActivityMainTemplate.Row(Activity).SuitID);
 }
 
 public sealed record FirstBuyAward(TemplateIDNumber[] items) : Reply;

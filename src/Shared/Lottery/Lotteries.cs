@@ -24,6 +24,9 @@ public sealed record ActivityLotteryTemplateData(
 
     public bool IsShopShutAt(ulong now) => Array.Exists(BanBuyTime, draw => draw <= now && now < draw + Sitting);
 
+    /// She has got up from the last place, and no draw follows.
+    public bool IsDecidedAt(ulong now) => Array.TrueForAll(BanBuyTime, draw => draw + Sitting <= now);
+
     /// The next time at which something begins or ends there.
     public ulong NextAfter(ulong now) => BanBuyTime.SelectMany(draw => new[] { draw, draw + Sitting }).Where(time => time > now).DefaultIfEmpty(ulong.MaxValue).Min();
 }

@@ -1,0 +1,10 @@
+namespace Hemline;
+
+public partial class UI_BirthdayGift
+{
+    void Take()
+    {
+        Close();
+        take();
+    }
+}
