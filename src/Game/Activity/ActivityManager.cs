@@ -8,7 +8,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static readonly Event GetAllActivityInfoFinishEvent = new("ActivityManager.GetAllActivityInfoFinishEvent");
     public static readonly Event UIActivityRemoveEvent = new("UIActivityRemoveEvent");
 
-    const ulong SoonOver = 2 * 86_400;
+    const ulong SoonOver = 2 * Calendar.DaySeconds;
 
     static readonly IActivityKind usual = new Usual();
 

@@ -38,10 +38,10 @@ public partial class UI_ActivityLotteryMain
     bool HasNewWinners => !isUnderWay && Manager.Data is { redpoint: 1 };
     public static int Ticket => Season.LotteryItemID;
 
-    static GiftShopTemplateData? Tickets =>
+    static GiftShopTemplateData? TicketPack =>
         GiftShopTemplate.All.FirstOrDefault(pack => pack.TemplateID == Ticket && pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < pack.EndTime);
 
-    static bool AreTicketsSold => Tickets != null;
+    static bool AreTicketsSold => TicketPack != null;
 
     /// For an hour after each draw, and after the last one for good.
     static bool IsHerTime => Manager.IsShopShut || Season.IsDecidedAt((ulong)Clock.Now);
@@ -193,7 +193,7 @@ public partial class UI_ActivityLotteryMain
 
     static void BuyTickets()
     {
-        if (Tickets is { } pack) UI_Shop.Open(pack.ShopID, pack.ID);
+        if (TicketPack is { } pack) UI_Shop.Open(pack.ShopID, pack.ID);
         else MessageBox.ShowRoll(Texts.UI_ActivityLotteryMain.Asleep, "ticket");
     }
 
