@@ -112,9 +112,17 @@ public class ActivityServerTests : PlayedServer
     {
         const int Nothing = 9999;
         var mabel = SignIn("mabel");
-        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(Nothing)));
-        Assert.Equal(ErrorCode.JokeIsOver, Refusal(() => mabel.Activity.getreward(Nothing, 0)));
-        Assert.Equal(ErrorCode.LanternsAreOut, Refusal(() => mabel.Activity.receive_halloween(Nothing, 1)));
-        Assert.Equal(ErrorCode.LotteryOver, Refusal(() => mabel.Activity.setlotteryreward(Nothing)));
+        foreach (var (refusal, call) in new (int, Action)[]
+        {
+            (ErrorCode.ActivityOver, () => mabel.Activity.getInfoOfBirthday(Nothing)),
+            (ErrorCode.ActivityOver, () => mabel.Activity.getBaseReward(Nothing)),
+            (ErrorCode.ActivityOver, () => mabel.Activity.getActivityWorldRank(Nothing)),
+            (ErrorCode.ActivityOver, () => mabel.Shop.activityexchange(Nothing, null, 1, num: 1)),
+            (ErrorCode.CardIsOver, () => mabel.Activity.gettotalcostreward(Nothing, 1)),
+            (ErrorCode.JokeIsOver, () => mabel.Activity.getreward(Nothing, 0)),
+            (ErrorCode.LanternsAreOut, () => mabel.Activity.receive_halloween(Nothing, 1)),
+            (ErrorCode.LotteryOver, () => mabel.Activity.setlotteryreward(Nothing)),
+        })
+            Assert.Equal(refusal, Refusal(call));
     }
 }

@@ -145,9 +145,12 @@ public class UIManagerTests : PlayedGame
     [Fact]
     public void A_window_with_nothing_to_show_closes_without_a_word()
     {
-        UI_ItemGet.Open([]);
-        Wait(1);
-        Assert.False(UIManager.IsOpen(nameof(UI_ItemGet)));
+        foreach (var items in new TemplateIDNumber[][] { [], [new(templateid: 1_999_999, num: 1)] })
+        {
+            UI_ItemGet.Open(items);
+            Wait(1);
+            Assert.False(UIManager.IsOpen(nameof(UI_ItemGet)));
+        }
         Assert.Empty(Loop.Errors);
     }
 

@@ -17,7 +17,6 @@ public sealed class ActivityWare(int activity, ActivityShopTemplateData row) : O
     public override string Praise => Price < OriginalPrice ? Texts.UI_Shop_Sale(100 - row.Discount) : "";
 
     public override bool IsOwned => row.IsOneOfAKind && ItemManager.Instance.GetItemNum(row.GoodsID) > 0;
-    public override bool IsHers => IsOwned || Item is EquipItem && ItemManager.Instance.GetItemNum(row.GoodsID) > 0;
     public override bool IsSoldOut => row.MostFor(Bought) == 0;
     public override bool IsNew => row.IsNew;
 

@@ -24,7 +24,7 @@ public partial class UI_Wardrobe
     public EquipItemTypeCategory Category => State.Category!;
 
     static float Part((int Owned, int All) count) => count.All == 0 ? 0 : (float)count.Owned / count.All;
-    static string Percent((int Owned, int All) count) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{100 * Part(count):F2}%");
+    static string Percent((int Owned, int All) count) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{100 * Part(count):0.##}%");
 
     protected override void RegisterEvents() => Listen(DressingEvents.Dress_Search_Event, param => Filter(() => State.Search_Param = param));
 

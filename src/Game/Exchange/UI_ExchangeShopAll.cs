@@ -5,6 +5,8 @@ public partial class UI_ExchangeShopAll
     readonly ExchangeDoor[] doors = [.. ExchangeDoor.All.Where(door => door.IsThere)];
 
     protected override bool ComesBack => true;
+
+    protected override void OnOpening() => UIManager.Close(nameof(UI_Menu));
 }
 
 /// The way into a shop. It opens with the system and the room in which its money is earned.

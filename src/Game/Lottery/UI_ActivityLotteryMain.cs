@@ -47,12 +47,12 @@ public partial class UI_ActivityLotteryMain
     static bool IsHerTime => Manager.IsShopShut || Season.IsDecidedAt((ulong)Clock.Now);
 
     /// Whoever waits for her sees the last hour run down.
-    static string Next
+    string Next
     {
         get
         {
             var now = (ulong)Clock.Now;
-            if (Season.IsShopShutAt(now)) return Manager.IsShopShut ? Texts.UI_ActivityLotteryMain.Seated : Texts.UI_ActivityLotteryMain.AtTheDoor;
+            if (Season.IsShopShutAt(now)) return !Manager.IsShopShut ? Texts.UI_ActivityLotteryMain.AtTheDoor : isUnderWay ? Texts.UI_ActivityLotteryMain.Choosing : Texts.UI_ActivityLotteryMain.Seated;
             if (Season.IsDecidedAt(now)) return Texts.UI_ActivityLotteryMain.Asleep;
             var next = Season.BanBuyTime.Where(time => time > now).Min();
             return next - now is < 3600 and var left ? Texts.UI_ActivityLotteryMain.Soon(left / 60, left % 60) : Texts.UI_ActivityLotteryMain.Next(UI_ActivityLotteryRewardList.DayOf(next));

@@ -68,7 +68,9 @@ public partial class UI_Recall
         }
         Gifts.Show([.. Row.Rewards.Select(gift => new TemplateIDNumber(gift.TemplateID, gift.Count))]);
         await Call(UIManager.Closed(nameof(UI_GiftItemShow)));
+        // Whoever is still too new for the story finds the table laid all the same.
         if (Manager.HasStory(Activity)) TellStory();
+        else page = RecallPage.Missions;
     }
 
     /// It gets up by itself, in a bow over the room. Its hat comes after it.

@@ -17,9 +17,6 @@ public abstract class Offer
 
     public abstract bool IsOwned { get; }
     public abstract bool IsSoldOut { get; }
-
-    /// She has one. Another may be had all the same.
-    public virtual bool IsHers => IsOwned;
     public virtual bool IsNew => false;
     public virtual bool NeedsCard => false;
 

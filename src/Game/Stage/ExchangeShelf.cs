@@ -22,7 +22,7 @@ public partial class ExchangeShelf_RewardList_Item
     int Left => Math.Max(0, ware.BuyLimit - StageExchangeManager.Instance.BoughtOf(ware));
     bool IsSoldOut => StageExchangeManager.Instance.IsSoldOut(ware);
     bool IsOwned => !IsSoldOut && StageExchangeManager.IsOwned(ware);
-    bool CanTake => !IsSoldOut && !IsOwned && ItemManager.Instance.GetItemNum(window.coin) >= ware.CostInfo;
+    bool IsCalling => StageExchangeManager.Instance.Calls(ware, window.coin);
 
     /// What has no more to tell than its picture is asked for, as anywhere else on its card.
     void Look()

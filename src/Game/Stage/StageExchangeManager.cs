@@ -18,8 +18,11 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
     /// Whatever she has it from.
     public static bool IsOwned(ActivityRewardData ware) => ware.IsOneOfAKind && ItemManager.Instance.GetItemNum(ware.Reward.TemplateID) > 0;
 
-    public bool HasNews(ActivityMainData activity) =>
-        ItemManager.Instance.GetItemNum(activity.CollectTemplateID) is var held && ActivityRewardTemplate.Of(activity).Any(ware => ware.CostInfo <= held && !IsSoldOut(ware) && !IsOwned(ware));
+    /// She has enough for something that runs out. What never does would call her every day.
+    public bool Calls(ActivityRewardData ware, int coin) =>
+        ware.BuyLimit > 0 && ware.CostInfo <= ItemManager.Instance.GetItemNum(coin) && !IsSoldOut(ware) && !IsOwned(ware);
+
+    public bool HasNews(ActivityMainData activity) => ActivityRewardTemplate.Of(activity).Any(ware => Calls(ware, activity.CollectTemplateID));
 
     public bool Sells(ActivityMainData activity, int item) => ActivityRewardTemplate.Of(activity).Any(ware => ware.Reward.TemplateID == item);
 

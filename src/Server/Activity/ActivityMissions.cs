@@ -12,11 +12,13 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     Dictionary<string, (int Activity, ActivityMissionGroup Missions)> Given()
     {
         var kinds = Modules.Activities(player, world);
-        return (from activity in ActivityMainTemplate.All
-                where activity.IsOpenAt(world.Now)
-                from kind in kinds
-                from missions in kind.MissionsOf(activity)
-                select (activity.ID, missions)).ToDictionary(one => $"{one.ID}_{one.missions.Name}");
+        Dictionary<string, (int, ActivityMissionGroup)> given = [];
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(world.Now)))
+            world.Include($"Activity {activity.ID}", () =>
+            {
+                foreach (var missions in kinds.SelectMany(kind => kind.MissionsOf(activity))) given.Add($"{activity.ID}_{missions.Name}", (activity.ID, missions));
+            });
+        return given;
     }
 
     public Dictionary<string, MissionData[]> Tell() => Given().ToDictionary(one => one.Key, one => Tell(one.Value.Activity, one.Value.Missions));

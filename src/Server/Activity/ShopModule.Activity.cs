@@ -5,7 +5,7 @@ public sealed partial class ShopModule
     /// The kind of the activity says which shop that is.
     public ActivityShopBuyItemReceiveData activityexchange(int activityid, string? seasonid, int id, int num)
     {
-        var activity = ActivityMainTemplate.Row(activityid);
+        var activity = ActivityMainTemplate.GetData(activityid) ?? throw new Refused(ErrorCode.ActivityOver);
         var kinds = Modules.Activities(player, world);
         var isLeftover = kinds.Any(kind => kind.SellsLeftovers(activity));
         if (!isLeftover && !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);

@@ -5,7 +5,7 @@ public sealed partial class StageModule
 {
     /// After the last evening the counter and the ranking are left.
     ActivityMainData Enter(int chapterid) =>
-        ActivityMainTemplate.Row(chapterid) is { Type: ActivityType.Stage } activity && activity.IsOpenAt(world.Now) ? activity : throw new Refused(ErrorCode.ActivityOver);
+        ActivityMainTemplate.GetData(chapterid) is { Type: ActivityType.Stage } activity && activity.IsOpenAt(world.Now) ? activity : throw new Refused(ErrorCode.ActivityOver);
 
     /// Whoever is on the stage when the event ends may finish.
     void MustRun(StageData stage)

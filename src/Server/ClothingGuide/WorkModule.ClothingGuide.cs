@@ -10,8 +10,7 @@ public sealed partial class WorkModule : ILogin
 
     public ActivityClothingGuideRewardData getactivityclothingguidereward(int activityid)
     {
-        var activity = ActivityMainTemplate.Row(activityid);
-        if (activity.Type != ActivityType.ClothingGuide || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
+        if (ActivityMainTemplate.GetData(activityid) is not { Type: ActivityType.ClothingGuide } activity || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
         var wish = ActivityClothingGuideTemplate.Of(activityid) ?? throw new Refused(ErrorCode.NotOpen);
         if (wish.Targets.Any(piece => player.Count(piece) == 0) || !wishes.Paid.Add(activityid)) throw new Refused(ErrorCode.NothingToClaim);
         return new([.. wish.Reward.Select(player.Grant)], [.. wishes.Paid]);

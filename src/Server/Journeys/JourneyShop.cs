@@ -6,7 +6,7 @@ public sealed partial class ActivityModule
     public GetExploreRankListResponseData getActivityFriendRank(int activityid) => new EventRanks(player, world).Friends(Journeys(activityid));
 
     ActivityMainData Journeys(int activity) =>
-        ActivityMainTemplate.Row(activity) is { Type: ActivityType.ActivityExplore } row && row.IsOpenAt(world.Now) ? row : throw new Refused(ErrorCode.ActivityOver);
+        ActivityMainTemplate.GetData(activity) is { Type: ActivityType.ActivityExplore } row && row.IsOpenAt(world.Now) ? row : throw new Refused(ErrorCode.ActivityOver);
 }
 
 /// The counter at which the dolls' event sells.

@@ -4,7 +4,7 @@ public sealed partial class ActivityModule
 {
     public GetBaseRewardData getBaseReward(int id)
     {
-        new Homecomings(player, world).TakeGift(ActivityMainTemplate.Row(id));
+        new Homecomings(player, world).TakeGift(ActivityMainTemplate.GetData(id) ?? throw new Refused(ErrorCode.ActivityOver));
         return new(GiftRewardStatus: 1);
     }
 }

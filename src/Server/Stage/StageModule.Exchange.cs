@@ -26,8 +26,7 @@ static class ExchangeCounter
 
     public static (TemplateIDNumber Item, Dictionary<string, int> Bought) Exchange(this Account player, ActivityType type, int activityid, int itemid, int num)
     {
-        var activity = ActivityMainTemplate.Row(activityid);
-        if (activity.Type != type || !activity.IsOpenAt(player.Now)) throw new Refused(ErrorCode.NotOpen);
+        if (ActivityMainTemplate.GetData(activityid) is not { } activity || activity.Type != type || !activity.IsOpenAt(player.Now)) throw new Refused(ErrorCode.NotOpen);
         var ware = Array.Find(ActivityRewardTemplate.Of(activity), ware => ware.ItemID == itemid) ?? throw new Refused(ErrorCode.NotOpen);
         var bought = player.BoughtIn(activityid);
         var before = bought.GetValueOrDefault($"{itemid}");
