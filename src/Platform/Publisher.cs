@@ -158,7 +158,8 @@ sealed class Publisher : IDisposable
         var (said, sent) = (Parameters(request), request.HttpContext.Features.Get<IHttpRequestFeature>()!.RawTarget.Split('?')[0]);
         var token = said.FirstOrDefault(pair => pair.Name == "oauth_token").Value;
         var query = request.Query.Select(pair => (pair.Key, (string?)pair.Value));
-        var signature = OAuthUtils.Sign(request.Method, $"{request.Scheme}://{request.Host}{sent}", [.. said.Where(pair => pair.Name != "oauth_signature"), .. query], books.Secret, token == null ? null : TokenSecret(token));
+        var signature = OAuthUtils.Sign(request.Method, $"{request.Scheme}://{request.Host}{sent}", [.. said.Where(pair => pair.Name != "oauth_signature"), .. query],
+            books.Secret, token == null ? null : TokenSecret(token));
         return said.Contains(("oauth_signature", signature));
     }
 
