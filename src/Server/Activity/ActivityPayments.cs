@@ -6,6 +6,9 @@ public abstract class ActivityPayments
     /// By the number of the activity.
     public Dictionary<int, int[]> All { get; set; } = [];
 
+    /// Activities that are over and owe her nothing more.
+    public HashSet<int> Settled { get; set; } = [];
+
     /// How many the client knows to be claimable.
     public int Told { get; set; }
 
@@ -16,9 +19,6 @@ public abstract class ActivityPayments
         if (done.Length == 0) throw new Refused(ErrorCode.NothingToClaim);
         All[activity] = [.. Of(activity), .. done];
     }
-
-    /// Activities that are over and owe her nothing more.
-    public HashSet<int> Settled { get; set; } = [];
 
     /// Once it is over, what she has earned there and never fetched comes by mail.
     public void Settle(Account player, World world, ActivityType type, string letter, Func<ActivityMainData, (int Id, TemplateIDCount[] Items)[]> waiting)
