@@ -7,8 +7,6 @@ public class RaffleTests : PlayedServer
     static readonly ActivityLotteryTemplateData season = ActivityLotteryTemplate.Row(1), spring = ActivityLotteryTemplate.Row(2);
     static readonly ActivityMainData activity = ActivityLotteryTemplate.ActivityOf(season.SeasonID)!;
 
-    static void WaitUntil(ulong time) => Wait((uint)(time - Now));
-
     [Fact]
     public void Of_100_000_tickets_each_wins_as_often_as_chance_allows()
     {
@@ -100,17 +98,14 @@ public class RaffleTests : PlayedServer
         mabel.Tick();
         WaitUntil(season.BanBuyTime[0]);
         mabel.SignIn();
-        var told = Told(mabel);
+        var told = mabel.StateOf<ActivityLotteryData>(activity.ID)!;
         Assert.Equal((1, 1, 0), (told.redpoint, told.banbuy, told.firstin));
         Assert.Equal(1, told.rewardnotice[0]);
         mabel.Activity.setlotteryredpoint(season.SeasonID);
         mabel.Activity.setlotteryreward(activity.ID);
-        told = Told(mabel);
+        told = mabel.StateOf<ActivityLotteryData>(activity.ID)!;
         Assert.Equal((0, 0), (told.redpoint, told.rewardnotice.Length));
     }
-
-    static ActivityLotteryData Told(TestPlayer player) =>
-        System.Text.Json.JsonSerializer.Deserialize<ActivityLotteryData>(player.Activity.getAllActivityInfo()[$"{activity.ID}"])!;
 
     [Fact]
     public void Patterns_cost_what_the_shelf_says_and_later_their_full_price()
@@ -147,10 +142,10 @@ public class RaffleTests : PlayedServer
             return before - mabel.Count(ItemID.Gold);
         }
 
-        void Prepare(TestPlayer player) => player.Do(account =>
+        void Prepare(TestPlayer player)
         {
-            account.Grant(ItemID.Gold, 10_000);
-            account.Get<Stages>().Grades[activity.OpenLimit] = (int)StagePingjia.SS;
-        });
+            player.HearOf(activity);
+            player.Do(account => account.Grant(ItemID.Gold, 10_000));
+        }
     }
 }

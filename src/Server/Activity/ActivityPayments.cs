@@ -27,8 +27,7 @@ public abstract class ActivityPayments
         {
             if (!Settled.Add(activity.ID) || waiting(activity) is not { Length: > 0 } left) continue;
             Add(activity.ID, [.. left.Select(one => one.Id)]);
-            Post.Send(world, player, letter, "",
-                [.. left.SelectMany(one => one.Items).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))]);
+            Post.Send(world, player, letter, "", Post.Bundle(left.SelectMany(one => one.Items)));
         }
     }
 
