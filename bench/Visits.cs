@@ -39,16 +39,19 @@ static class Visits
         Dressing.Until(window, () => false, seconds: 2);
         Dressing.Tell($"{room.Objects.Count} stand in a room");
 
-        var place = UIManager.GetUI<UI_VisitGallery_Design>()!.Root.Find($"{room.Objects[^1].TemplateID}")!.PlaceOnScreen;
-        Pointer.Press(place.MidX, place.MidY);
-        for (var step = 0; step < Steps; step++)
+        foreach (var thing in room.Objects.TakeLast(2))
         {
-            var (sine, cosine) = MathF.SinCos(step * 2 * MathF.PI / Steps);
-            Pointer.Move(place.MidX + 200 * sine, place.MidY + 200 * (cosine - 1));
-            Dressing.Until(window, () => false, seconds: 0.001);
+            var place = UIManager.GetUI<UI_VisitGallery_Design>()!.Root.Find($"{thing.TemplateID}")!.PlaceOnScreen;
+            Pointer.Press(place.MidX, place.MidY);
+            for (var step = 0; step < Steps; step++)
+            {
+                var (sine, cosine) = MathF.SinCos(step * 2 * MathF.PI / Steps);
+                Pointer.Move(place.MidX + 200 * sine, place.MidY + 200 * (cosine - 1));
+                Dressing.Until(window, () => false, seconds: 0.001);
+            }
+            Pointer.Release();
+            Dressing.Tell("  one is dragged round");
         }
-        Pointer.Release();
-        Dressing.Tell("  one is dragged round");
     }
 
     /// Two take turns; the other one is a speck.

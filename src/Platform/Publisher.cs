@@ -101,21 +101,22 @@ sealed class Publisher : IDisposable
     async Task<IResult> Pay(string id, string how)
     {
         var isPaid = how is "Good" or "Slow" or "Twice";
-        var isOpen = false;
-        Change(books =>
-        {
-            var payment = books.Payments.GetValueOrDefault(id);
-            isOpen = payment?.status == PaymentStatus.Published;
-            return !isOpen ? books : books with
-            {
-                Payments = books.Payments.SetItem(id, payment! with { status = isPaid ? PaymentStatus.Completed : PaymentStatus.Canceled, executedTime = DateTime.UtcNow }),
-                Untold = isPaid ? books.Untold.Add(id) : books.Untold,
-            };
-        });
-        if (!isOpen) return Results.NotFound();
+        if (!Close(id, isPaid)) return Results.NotFound();
         if (how == "Slow") _ = TellGame(id, TimeToCheck);
         else if (isPaid) await Task.WhenAny(Task.WhenAll(TellGame(id), how == "Twice" ? TellGame(id) : Task.CompletedTask), Task.Delay(Pause));
         return Results.Ok();
+    }
+
+    /// False if there is no such order, or it was closed before.
+    bool Close(string id, bool isPaid)
+    {
+        lock (turning)
+        {
+            if (books.Payments.GetValueOrDefault(id) is not { status: PaymentStatus.Published } order) return false;
+            var closed = order with { status = isPaid ? PaymentStatus.Completed : PaymentStatus.Canceled, executedTime = DateTime.UtcNow };
+            Change(books => books with { Payments = books.Payments.SetItem(id, closed), Untold = isPaid ? books.Untold.Add(id) : books.Untold });
+            return true;
+        }
     }
 
     /// Again and again, until it says that it has heard.
@@ -158,7 +159,8 @@ sealed class Publisher : IDisposable
         var (said, sent) = (Parameters(request), request.HttpContext.Features.Get<IHttpRequestFeature>()!.RawTarget.Split('?')[0]);
         var token = said.FirstOrDefault(pair => pair.Name == "oauth_token").Value;
         var query = request.Query.Select(pair => (pair.Key, (string?)pair.Value));
-        var signature = OAuthUtils.Sign(request.Method, $"{request.Scheme}://{request.Host}{sent}", [.. said.Where(pair => pair.Name != "oauth_signature"), .. query], books.Secret, token == null ? null : TokenSecret(token));
+        var signature = OAuthUtils.Sign(request.Method, $"{request.Scheme}://{request.Host}{sent}", [.. said.Where(pair => pair.Name != "oauth_signature"), .. query],
+            books.Secret, token == null ? null : TokenSecret(token));
         return said.Contains(("oauth_signature", signature));
     }
 

@@ -13,7 +13,7 @@ public class ActivityServerTests : PlayedServer
         var usual = StageTemplate.Row(FirstStage).SS_Reward.Single(reward => reward.TemplateID == ItemID.Gold).Count;
         foreach (var (time, times) in new[] { (row.StartTime - 1, 1), (row.StartTime, 2), (row.EndTime, 2), (row.EndTime + 1, 1) })
         {
-            Wait((uint)(time - Now));
+            WaitUntil(time);
             // Whoever has been away signs in again.
             var mabel = SignIn("mabel");
             mabel.Do(player => player.Get<Stages>().Grades[FirstStage] = (int)StagePingjia.SS);
@@ -48,7 +48,7 @@ public class ActivityServerTests : PlayedServer
 
         // A poster without a shop sells nothing.
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.activityexchange(101, null, Knit, 1)));
-        Wait((uint)(ActivityMainTemplate.Row(Poster).ShopEndTime - Now));
+        WaitUntil(ActivityMainTemplate.Row(Poster).ShopEndTime);
         hester = SignIn("hester");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => hester.Shop.activityexchange(Poster, null, Sandwich, 1)));
     }
@@ -79,7 +79,7 @@ public class ActivityServerTests : PlayedServer
         var missions = new ActivityMissionGroup("1", [KeepAnOutfit], Calendar.Tomorrow(Now), Calendar.Tomorrow(Now) + Calendar.DaySeconds);
         foreach (var (isItsDay, status) in new[] { (false, MissionStatus.InProgress), (true, MissionStatus.Complete) })
         {
-            if (isItsDay) Wait((uint)(missions.StartTime - Now));
+            if (isItsDay) WaitUntil(missions.StartTime);
             mabel.Do(player => Goals.Count(player, Goal.KeepOutfit));
             Assert.Equal(status, In(all => all.Tell(Activity, missions))[0].MissionStatus);
         }

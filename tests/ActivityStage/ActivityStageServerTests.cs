@@ -12,7 +12,7 @@ public class ActivityStageServerTests : PlayedServer
     static TestPlayer Enter(params int[] won)
     {
         var player = SignIn("mabel");
-        if (Now < Event.StartTime) Wait((uint)(Event.StartTime - Now));
+        if (Now < Event.StartTime) WaitUntil(Event.StartTime);
         player.Do(account =>
         {
             foreach (var stage in won.Append(Event.OpenLimit)) account.Get<Stages>().Grades[stage] = (int)StagePingjia.SS;
@@ -57,7 +57,7 @@ public class ActivityStageServerTests : PlayedServer
     {
         var mabel = Enter(First);
         var run = mabel.Stage.startfight(First, Odette, mabel.Own(StageTemplate.Row(First).A_RecommendEquips));
-        Wait((uint)(Event.EndTime - Now));
+        WaitUntil(Event.EndTime);
         // Whoever is on the stage may finish.
         Assert.NotEmpty(mabel.Stage.finishfight(run.runcode, "", [0, 0, 0, 0, 0]).items);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Stage.startfight(First, Odette, [])));
@@ -65,7 +65,7 @@ public class ActivityStageServerTests : PlayedServer
         mabel.Do(player => player.Grant(Coin, 60));
         mabel.Stage.activity_reward(Coats, 1, Soup);
 
-        Wait((uint)(Event.LastEnd - Now));
+        WaitUntil(Event.LastEnd);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Stage.activity_reward(Coats, 1, Soup)));
         Assert.True(mabel.Count(Coin) > 0);
         mabel.Tick();

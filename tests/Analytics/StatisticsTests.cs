@@ -86,11 +86,12 @@ public class StatisticsTests : PlayedGame
     [Fact]
     public void Where_nothing_can_be_told_the_log_says_so_once()
     {
-        var (before, log, ours) = (Console.Error, new StringWriter(), new KelbraStatisticsSDKManager());
-        Console.SetError(log);
-        for (var report = 0; report < 3; report++) ours.SetLevel(report);
-        Console.SetError(before);
-        Assert.Single(log.ToString().Split('\n'), line => line.Contains("please call init"));
+        var ours = new KelbraStatisticsSDKManager();
+        var log = ErrorOutput.Of(() =>
+        {
+            for (var report = 0; report < 3; report++) ours.SetLevel(report);
+        });
+        Assert.Single(log.Split('\n'), line => line.Contains("please call init"));
     }
 
     static string NameOf(string line) => JsonDocument.Parse(line).RootElement.GetProperty("name").GetString()!;

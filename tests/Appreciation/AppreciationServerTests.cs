@@ -13,7 +13,7 @@ public class AppreciationServerTests : PlayedServer
     static TestPlayer Vote(string device)
     {
         var player = SignIn(device);
-        if (Now <= Season.StartPraiseTime) Wait((uint)(Season.StartPraiseTime - Now) + 1);
+        if (Now <= Season.StartPraiseTime) WaitUntil(Season.StartPraiseTime + 1);
         return player;
     }
 
@@ -65,12 +65,12 @@ public class AppreciationServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         var season = AppreciationSeasonTemplate.All.First(season => season.RequireEquip.Length > 0 && season.StartTime > Now);
-        Wait((uint)(season.StartTime - Now) + 1);
+        WaitUntil(season.StartTime + 1);
         mabel.SignIn();
         Assert.Contains(Enter(mabel, Dress).equips, piece => piece.templateid == season.RequireEquip[0]);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Appreciation.viewnext()));
 
-        Wait((uint)(season.SendAwardTime - Now) + 1);
+        WaitUntil(season.SendAwardTime + 1);
         mabel.SignIn();
         mabel.Tick();
         Assert.Equal(season.ID, mabel.Do(player => player.Get<AppreciationBook>().PaidSeason));

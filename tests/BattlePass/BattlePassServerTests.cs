@@ -15,12 +15,6 @@ public class BattlePassServerTests : PlayedServer
     static int Stitches(TestPlayer player) => Pass(player).battlepass.exp;
     static TemplateIDNumber[] Take(TestPlayer player, int level, BattlePassRewardType track) => player.Activity.get_battlepass_reward(Season, level, track).items;
 
-    static PostIAPPurchaseResponseData Pay(TestPlayer player, string product)
-    {
-        var paid = player.TestStore.pay(product);
-        return player.Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
-    }
-
     [Fact]
     public void A_promise_is_paid_once_and_each_medal_pays_whoever_may_have_it()
     {
@@ -37,9 +31,9 @@ public class BattlePassServerTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => Take(mabel, 1, BattlePassRewardType.Free)));
         Assert.Single(Take(mabel, 0, BattlePassRewardType.Free));
 
-        Pay(mabel, "season_ticket");
+        mabel.Pay("season_ticket");
         Assert.Equal(2, Take(mabel, 0, BattlePassRewardType.Free).Length);
-        Pay(mabel, "season_ticket_upgrade");
+        mabel.Pay("season_ticket_upgrade");
         Assert.Equal(700, Stitches(mabel));
         Assert.Equal(2 + 5 * 3, Take(mabel, 0, BattlePassRewardType.Free).Length);
     }
@@ -51,10 +45,10 @@ public class BattlePassServerTests : PlayedServer
     public void What_was_paid_twice_comes_back_in_diamonds(string product, BattlePassRewardType brings, int stitches)
     {
         var mabel = InTheLastWeek();
-        Pay(mabel, product);
+        mabel.Pay(product);
         Assert.Equal((brings, stitches), (Pass(mabel).battlepass.buyflag, Stitches(mabel)));
 
-        var again = Pay(mabel, brings == BattlePassRewardType.Primary ? "season_ticket" : product).items.Single();
+        var again = mabel.Pay(brings == BattlePassRewardType.Primary ? "season_ticket" : product).items.Single();
         Assert.Equal((ItemID.BoughtRuby, brings), (again.templateid, Pass(mabel).battlepass.buyflag));
         Assert.True(again.num > 0);
     }
@@ -107,16 +101,16 @@ public class BattlePassServerTests : PlayedServer
     {
         // After this one comes none.
         var last = ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BattlePass).MaxBy(season => season.StartTime)!;
-        Wait((uint)(last.StartTime - Now));
+        WaitUntil(last.StartTime);
         var mabel = SignIn("mabel");
         mabel.Do(player => Goals.Count(player, Goal.WinContest, Mission(SeasonWins).Count));
-        Wait((uint)(last.EndTime - Now));
+        WaitUntil(last.EndTime);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.get_battlepass_reward(last.ID, 0, BattlePassRewardType.Free)));
         mabel.Tick();
         Assert.Equal([302, 100001], Letters(mabel).Single().Items.Select(item => item.TemplateID).Order());
 
         // The bank was slow.
-        Pay(mabel, "season_ticket");
+        mabel.Pay("season_ticket");
         mabel.Tick();
         mabel.Tick();
         Assert.Equal([100003, 160001], Letters(mabel)[^1].Items.Select(item => item.TemplateID).Order());

@@ -4,12 +4,8 @@ namespace Hemline.Tests;
 
 public class BirthdayServerTests : PlayedServer
 {
-    const int OneDay = 86_400;
-
     static readonly ActivityBirthdayPartyData party = ActivityBirthdayPartyTemplate.All[0];
     static readonly ActivityMainData activity = ActivityMainTemplate.Row(party.ActivityID);
-
-    static void WaitUntil(ulong time) => Wait((uint)(time - Now));
 
     static TestPlayer Invite(string device)
     {
@@ -40,7 +36,7 @@ public class BirthdayServerTests : PlayedServer
             Assert.Equal((gifts[^1].TemplateID, gifts[^1].Count), (Assert.Single(reply.items).templateid, reply.items[0].num));
             Assert.Equal((day, gifts.Length - 1), (reply.info.received, reply.info.receivedIndex));
             Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, 0));
-            Wait(OneDay);
+            Wait(Calendar.DaySeconds);
         }
         mabel = SignIn("mabel");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(party.ActivityID)));
@@ -55,7 +51,7 @@ public class BirthdayServerTests : PlayedServer
         Calendar.FromUtc = TimeSpan.FromHours(hours);
         WaitUntil(activity.StartTime);
         var midnight = Calendar.Tomorrow(Now);
-        Assert.Equal((activity.StartTime, midnight, midnight + OneDay), (party.StartOf(1), party.StartOf(2), party.StartOf(3)));
+        Assert.Equal((activity.StartTime, midnight, midnight + Calendar.DaySeconds), (party.StartOf(1), party.StartOf(2), party.StartOf(3)));
         WaitUntil(midnight - 1);
         var mabel = Invite("mabel");
         mabel.Activity.doWishOfBirthday(party.ActivityID);
@@ -69,7 +65,7 @@ public class BirthdayServerTests : PlayedServer
     [Fact]
     public void The_cake_grows_with_the_wishes_of_the_town_and_sooner_with_those_of_players()
     {
-        WaitUntil(activity.StartTime + OneDay);
+        WaitUntil(activity.StartTime + Calendar.DaySeconds);
         var mabel = Invite("mabel");
         var before = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
         Assert.Equal((party.TownWishes, party.TownWishes), (before.total, before.townspeople));
@@ -98,7 +94,7 @@ public class BirthdayServerTests : PlayedServer
     {
         WaitUntil(activity.StartTime);
         TestPlayer[] players = [SignIn("mabel"), SignIn("ada")];
-        players[0].Do(account => account.Get<Stages>().Grades[activity.OpenLimit] = 3);
+        players[0].HearOf(activity);
         foreach (var player in players) player.Tick();
         WaitUntil(activity.LastEnd - 1);
         players[0].SignIn();

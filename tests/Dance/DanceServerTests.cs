@@ -12,8 +12,8 @@ public class DanceServerTests : PlayedServer
     static TestPlayer Enter(string device)
     {
         var player = SignIn(device);
-        if (Now < ActivityMainTemplate.Row(Ball).StartTime) Wait((uint)(ActivityMainTemplate.Row(Ball).StartTime - Now));
-        player.Do(account => account.Get<Stages>().Grades[ActivityMainTemplate.Row(Ball).OpenLimit] = 1);
+        if (Now < ActivityMainTemplate.Row(Ball).StartTime) WaitUntil(ActivityMainTemplate.Row(Ball).StartTime);
+        player.HearOf(ActivityMainTemplate.Row(Ball));
         return player;
     }
 
@@ -119,7 +119,7 @@ public class DanceServerTests : PlayedServer
         mabel.Do(player => player.Grant(Coin, 1000));
         Dance(mabel, 2, 2, Wear(mabel, BestOf(EquipItemTemplate.All.Select(piece => piece.TemplateID), Topic)));
         var ball = ActivityMainTemplate.Row(Ball);
-        Wait((uint)(ball.EndTime - Now));
+        WaitUntil(ball.EndTime);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Dance.getstage(Pike)));
 
         var ware = ActivityRewardTemplate.Of(ball).First(ware => ware.BuyLimit == 1);
@@ -135,7 +135,7 @@ public class DanceServerTests : PlayedServer
         Assert.Equal(mabel.Dance.get_dance_friend_rank(Ball).collectnum, mabel.Dance.get_dance_friend_rank(Ball).datas.Single(row => row.openid == mabel.Id).collect);
         Assert.NotEmpty(odile.Dance.getplayerview(mabel.Id, Ball).equips);
 
-        Wait((uint)(ball.ShopEndTime - Now));
+        WaitUntil(ball.ShopEndTime);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Dance.dance_reward(Ball, ware.ItemID, num: null)));
     }
 

@@ -27,20 +27,11 @@ public class RecipeTests : PlayedGame
         var ways = new ItemDropTemplate();
         ways.Add(new(Gown, [], [], "", "", "", new() { [DropWayType.WorkshopCompose] = 1 }));
         ways.Add(new(Skirt, [], [], "", "", "", new() { [DropWayType.WorkshopDyeing] = 1 }));
-        var (console, said) = (Console.Error, new StringWriter());
-        Console.SetError(said);
-        try
-        {
-            TableManager.Instance.With([ways, new BlueprintTemplate(), new DyeingTemplate()], () =>
-                Assert.Equal([$"{Gown}:1", $"{Skirt}:1", $"{Hat}:1"], new[] { Gown, Skirt, Hat }.Select(Costs)));
-        }
-        finally
-        {
-            Console.SetError(console);
-        }
-        Assert.Contains($"{Gown}] have dropway composing", $"{said}");
-        Assert.Contains($"{Skirt}] have dropway dyeing", $"{said}");
-        Assert.DoesNotContain($"{Hat}]", $"{said}");
+        var log = ErrorOutput.Of(() => TableManager.Instance.With([ways, new BlueprintTemplate(), new DyeingTemplate()], () =>
+            Assert.Equal([$"{Gown}:1", $"{Skirt}:1", $"{Hat}:1"], new[] { Gown, Skirt, Hat }.Select(Costs))));
+        Assert.Contains($"{Gown}] have dropway composing", log);
+        Assert.Contains($"{Skirt}] have dropway dyeing", log);
+        Assert.DoesNotContain($"{Hat}]", log);
     }
 
     /// Each line has as many cells as the longest, and what holds a comma stands in quotes.

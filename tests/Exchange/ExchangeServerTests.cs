@@ -28,7 +28,7 @@ public class ExchangeServerTests : PlayedServer
         foreach (var num in new[] { 0, -1, 1000 }) Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, num)));
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.exchange(ExChangeShopInfo.Power, ware.ID, 1)));
 
-        Wait((uint)(ware.EndTime - Now));
+        WaitUntil(ware.EndTime);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, 1)));
         Assert.Contains(ExChangeItemsTemplate.GetAllDatasInTime(ware.ShopID, Now + ware.Every - 1), other => other.ID == ware.ID);
     }

@@ -8,8 +8,7 @@ public class PresentTests : PlayedServer
         var mabel = SignIn("mabel");
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.firstreward()));
 
-        var paid = mabel.TestStore.pay("normal_120");
-        mabel.Payment.validate("normal_120", paid.transactionid, paid.receipt, "Unknown");
+        mabel.Pay("normal_120");
         mabel.Payment.firstreward();
         Assert.All(FirstBuy.Suit.EquipTemplateIDs, piece => Assert.True(mabel.Count(piece) > 0));
 

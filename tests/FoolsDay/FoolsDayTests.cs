@@ -12,9 +12,9 @@ public class FoolsDayTests : PlayedServer
     public void Each_chapter_pays_once_after_the_one_before_and_only_in_April()
     {
         var mabel = SignIn("mabel");
-        mabel.Do(account => account.Get<Stages>().Grades[joke.OpenLimit] = 3);
+        mabel.HearOf(joke);
         Assert.Equal(ErrorCode.JokeIsOver, Hear(mabel, 0));
-        Wait((uint)(joke.StartTime - Now));
+        WaitUntil(joke.StartTime);
         mabel.SignIn();
 
         var before = mabel.Count(ItemID.FreeRuby);
@@ -25,7 +25,7 @@ public class FoolsDayTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Hear(mabel, 0));
         Assert.Equal(ErrorCode.NothingToClaim, Hear(mabel, 3));
 
-        Wait((uint)(joke.EndTime - Now));
+        WaitUntil(joke.EndTime);
         mabel.SignIn();
         Assert.Equal(ErrorCode.JokeIsOver, Hear(mabel, 2));
     }

@@ -130,7 +130,7 @@ public class GachaServerTests : PlayedServer
         Assert.Equal(ErrorCode.FreeDrawGone, Refusal(() => mabel.Gacha.action(SecondBottom, TenTimes, 1)));
         Assert.Equal(before, mabel.Count(ItemID.Ruby));
 
-        Wait((uint)(mabel.Gacha.get().normalgacha.Single(pool => pool.id == Airing).nextfree - Now));
+        WaitUntil(mabel.Gacha.get().normalgacha.Single(pool => pool.id == Airing).nextfree);
         mabel.Gacha.action(Airing, Once, 1);
         Assert.Equal(before, mabel.Count(ItemID.Ruby));
     }
@@ -209,7 +209,7 @@ public class GachaServerTests : PlayedServer
         }
         Wait((uint)(opening.EndTime - Math.Min(Now, opening.EndTime)));
         Assert.Equal(ErrorCode.PoolClosed, Refusal(() => mabel.Gacha.getboxtick(opening.ActivityID)));
-        Wait((uint)(opening.NextStart(Now) - Now));
+        WaitUntil(opening.NextStart(Now));
         Assert.Equal(new(0, 0), mabel.Gacha.queryboxtick(opening.ActivityID));
     }
 

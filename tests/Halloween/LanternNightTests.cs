@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class LanternNightTests : PlayedServer
 {
-    const int Day = 86_400, FirstChapter = 1010110, BeforeTheFeast = 1010105;
+    const int FirstChapter = 1010110, BeforeTheFeast = 1010105;
 
     static readonly ActivityMainData feast = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.Halloween);
     static readonly HalloweenTemplateData rules = HalloweenTemplate.Row(feast.ID);
@@ -25,7 +25,7 @@ public class LanternNightTests : PlayedServer
     {
         var mabel = SignInFor(FirstChapter);
         Assert.Equal(ErrorCode.LanternsAreOut, Take(mabel, light));
-        Wait((uint)(feast.StartTime - Now));
+        WaitUntil(feast.StartTime);
         mabel.SignIn();
 
         var before = mabel.Count(feast.CollectTemplateID);
@@ -45,14 +45,14 @@ public class LanternNightTests : PlayedServer
     public void Nobody_takes_a_light_before_the_feast_is_open_to_her_or_more_than_there_are()
     {
         var mabel = SignInFor(BeforeTheFeast);
-        Wait((uint)(feast.StartTime - Now));
+        WaitUntil(feast.StartTime);
         mabel.SignIn();
         Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, light));
 
-        mabel.Do(account => account.Get<Stages>().Grades[feast.OpenLimit] = 1);
+        mabel.HearOf(feast);
         mabel.Do(account => account.Get<LanternsTaken>().All[feast.ID] = new() { Times = rules.Totaltimes - 1 });
         mabel.Activity.receive_halloween(feast.ID, light.ID);
-        Wait(Day);
+        Wait(Calendar.DaySeconds);
         mabel.SignIn();
         Assert.Equal(ErrorCode.AllLanternsFound, Take(mabel, light));
     }
@@ -63,12 +63,12 @@ public class LanternNightTests : PlayedServer
         var ware = ActivityShopTemplate.All.Last(row => row.ShopID == rules.ShopID);
         var mabel = SignInFor(FirstChapter);
         mabel.Do(account => account.Grant(feast.CollectTemplateID, ware.Price * 2));
-        Wait((uint)(feast.EndTime - Now));
+        WaitUntil(feast.EndTime);
         mabel.SignIn();
         Assert.Equal(ErrorCode.LanternsAreOut, Take(mabel, light));
         mabel.Shop.activityexchange(feast.ID, null, ware.ID, 1);
 
-        Wait((uint)(feast.ShopEndTime - Now));
+        WaitUntil(feast.ShopEndTime);
         mabel.SignIn();
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Shop.activityexchange(feast.ID, null, ware.ID, 1)));
     }
@@ -78,7 +78,7 @@ public class LanternNightTests : PlayedServer
     {
         const int Nights = 400;
         var mabel = SignInFor(FirstChapter);
-        Wait((uint)(feast.StartTime - Now));
+        WaitUntil(feast.StartTime);
         mabel.SignIn();
         var special = 0;
         for (var night = 0; night < Nights; night++)

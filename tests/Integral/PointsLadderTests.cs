@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Hemline.GameServer;
 
 namespace Hemline.Tests;
@@ -12,7 +11,7 @@ public class PointsLadderTests : PlayedServer
     [Fact]
     public void An_errand_brings_points_once_it_is_done_and_what_they_are_worth_is_handed_over_once()
     {
-        Wait((uint)(counter.StartTime - Now) - 60);
+        WaitUntil(counter.StartTime - 60);
         var mabel = SignIn("mabel");
         mabel.HearOf(counter);
         mabel.Do(player => Goals.Count(player, errand.Type, errand.Count));
@@ -35,7 +34,7 @@ public class PointsLadderTests : PlayedServer
         foreach (var rung in new[] { reached[^1], reached[^1] + 1 }) Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getmissionactivityreward(counter.ID, rung)));
 
         // What she has left lying there is sent after her.
-        Wait((uint)(counter.EndTime - Now));
+        WaitUntil(counter.EndTime);
         mabel.SignIn();
         for (var beat = 0; beat < 2; beat++) mabel.Tick();
         Assert.Equal(reached[..^1].Select(rung => ladder.GiftArray[rung].Value), Assert.Single(mabel.Letters("Integral.Over")).Items.Select(item => item.TemplateID));
@@ -44,7 +43,7 @@ public class PointsLadderTests : PlayedServer
 
     static (int Points, int Value, MissionStatus Status) Standing(TestPlayer player)
     {
-        var state = JsonSerializer.Deserialize<ActivityIntegralData>(player.Activity.getAllActivityInfo()[$"{counter.ID}"])!;
+        var state = player.StateOf<ActivityIntegralData>(counter.ID)!;
         var mission = state.missions.Single(mission => mission.id == errand.Mission.ID);
         return (state.gotinfo.num, mission.value, mission.status);
     }

@@ -7,8 +7,6 @@ public class RaffleTests : PlayedServer
     static readonly ActivityLotteryTemplateData season = ActivityLotteryTemplate.Row(1), spring = ActivityLotteryTemplate.Row(2);
     static readonly ActivityMainData activity = ActivityLotteryTemplate.ActivityOf(season.SeasonID)!;
 
-    static void WaitUntil(ulong time) => Wait((uint)(time - Now));
-
     [Fact]
     public void Of_100_000_tickets_each_wins_as_often_as_chance_allows()
     {
@@ -81,7 +79,7 @@ public class RaffleTests : PlayedServer
     }
 
     static Mail[] PrizesOf(TestPlayer player) =>
-        [.. TestServer.Current.For(player.Id, (_, world) => world.Rows<Mail>().All(player.Id)).Result.Where(letter => letter.Title.StartsWith("Lottery.", StringComparison.Ordinal))];
+        [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => player.Letters($"Lottery.{level}"))];
 
     [Fact]
     public void Tickets_on_the_house_come_once_and_notices_until_they_are_read()
@@ -100,57 +98,50 @@ public class RaffleTests : PlayedServer
         mabel.Tick();
         WaitUntil(season.BanBuyTime[0]);
         mabel.SignIn();
-        var told = Told(mabel);
+        var told = mabel.StateOf<ActivityLotteryData>(activity.ID)!;
         Assert.Equal((1, 1, 0), (told.redpoint, told.banbuy, told.firstin));
         Assert.Equal(1, told.rewardnotice[0]);
         mabel.Activity.setlotteryredpoint(season.SeasonID);
         mabel.Activity.setlotteryreward(activity.ID);
-        told = Told(mabel);
+        told = mabel.StateOf<ActivityLotteryData>(activity.ID)!;
         Assert.Equal((0, 0), (told.redpoint, told.rewardnotice.Length));
     }
-
-    static ActivityLotteryData Told(TestPlayer player) =>
-        System.Text.Json.JsonSerializer.Deserialize<ActivityLotteryData>(player.Activity.getAllActivityInfo()[$"{activity.ID}"])!;
 
     [Fact]
     public void Patterns_cost_what_the_shelf_says_and_later_their_full_price()
     {
         ActivityShopTemplateData Ware(int id) => ActivityShopTemplate.Row((ActivityLotteryTemplate.ShopOf(season.SeasonID), id));
-        var mabel = SignIn("mabel");
-        Prepare(mabel);
-        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(1)));
+        var (mabel, ada) = (SignIn("mabel"), SignIn("ada"));
+        foreach (var player in new[] { mabel, ada })
+        {
+            player.HearOf(activity);
+            player.Do(account => account.Grant(ItemID.Gold, 10_000));
+        }
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(mabel, 1)));
 
         WaitUntil(season.BanBuyTime[0]);
         mabel.SignIn();
-        Assert.Equal(ErrorCode.CatOnHatch, Refusal(() => Buy(1)));
+        Assert.Equal(ErrorCode.CatOnHatch, Refusal(() => Buy(mabel, 1)));
         Wait(3600);
-        Assert.Equal(Ware(1).DiscountPrice, Paid(1));
-        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Buy(1)));
+        Assert.Equal(Ware(1).DiscountPrice, Paid(mabel, 1));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Buy(mabel, 1)));
 
         // Between the raffles nobody opens the hatch.
         WaitUntil(activity.ShopEndTime);
         mabel.SignIn();
-        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(2)));
+        Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(mabel, 2)));
         WaitUntil(spring.StartTime);
-        var ada = SignIn("ada");
-        Prepare(ada);
-        mabel = ada;
-        Assert.Equal(Ware(1).OriginalPrice, Paid(1));
+        ada.SignIn();
+        Assert.Equal(Ware(1).OriginalPrice, Paid(ada, 1));
 
-        void Buy(int id) => mabel.Shop.activityexchange(activity.ID, activity.Param1, id, num: 1);
+        void Buy(TestPlayer player, int id) => player.Shop.activityexchange(activity.ID, activity.Param1, id, num: 1);
 
-        int Paid(int id)
+        int Paid(TestPlayer player, int id)
         {
-            var before = mabel.Count(ItemID.Gold);
-            Buy(id);
-            Assert.Equal(1, mabel.Count(Ware(id).GoodsID));
-            return before - mabel.Count(ItemID.Gold);
+            var before = player.Count(ItemID.Gold);
+            Buy(player, id);
+            Assert.Equal(1, player.Count(Ware(id).GoodsID));
+            return before - player.Count(ItemID.Gold);
         }
-
-        void Prepare(TestPlayer player) => player.Do(account =>
-        {
-            account.Grant(ItemID.Gold, 10_000);
-            account.Get<Stages>().Grades[activity.OpenLimit] = (int)StagePingjia.SS;
-        });
     }
 }

@@ -158,7 +158,7 @@ public class GoalServerTests : PlayedServer
         var list = ActivityMainTemplate.All.First(row => row.Type == ActivityType.LimitAchievementActivity);
         mabel.Do(player => Goals.Count(player, Goal.Draw, 100));
         Assert.True(mabel.Hears(SyncFlag.LimitData));
-        Wait((uint)(list.EndTime - Now - 1));
+        WaitUntil(list.EndTime - 1);
         Assert.Single(mabel.Mission.get_activity_award(list.ID, [Draws, Draws + 1]).new_items);
         Assert.Equal(MissionStatus.GotAward, Progress().Status);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_activity_award(list.ID, [Draws])));

@@ -12,7 +12,7 @@ public class NoticesServerTests : PlayedServer
         Assert.Equal(version, Version());
         Assert.Contains(mabel.Handler.marqueeinfo(), notice => notice.info == next.Text);
 
-        Wait((uint)(MarqueeTemplate.All.Max(notice => notice.EndTime) - Now));
+        WaitUntil(MarqueeTemplate.All.Max(notice => notice.EndTime));
         Assert.Null(Version());
 
         int? Version() => mabel.Game.tick(missed: null).m_id;

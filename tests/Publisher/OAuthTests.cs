@@ -14,7 +14,11 @@ public class OAuthTests
     [InlineData("GET", "http://photos.example.net/photos", "oauth_timestamp=1191242096 oauth_nonce=kllo9940pd9333jh oauth_token=nnch734d00sl2jdk oauth_version=1.0 file=vacation.jpg size=original", Token, "tR3+Ty81lMeYAr/Fid0kMTYa/WM=")]
     public void Signatures_are_those_that_everybody_else_calculates(string method, string url, string said, string? tokenSecret, string signature)
     {
-        (string, string?)[] pairs = [("oauth_consumer_key", "dpf43f3p2l4k3l03"), ("oauth_signature_method", "HMAC-SHA1"), .. said.Split(' ').Select(pair => pair.Split('=', 2)).Select(pair => (pair[0], (string?)pair[1]))];
+        (string, string?)[] pairs =
+        [
+            ("oauth_consumer_key", "dpf43f3p2l4k3l03"), ("oauth_signature_method", "HMAC-SHA1"),
+            .. said.Split(' ').Select(pair => pair.Split('=', 2)).Select(pair => (pair[0], (string?)pair[1])),
+        ];
         Assert.Equal(signature, OAuthUtils.Sign(method, url, pairs, Consumer, tokenSecret));
     }
 

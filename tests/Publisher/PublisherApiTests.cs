@@ -15,11 +15,8 @@ public sealed class PublisherApiTests : IAsyncLifetime
 {
     readonly WebApplication web = Build();
     readonly List<string> heard = [];
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     Func<string, string> answer = _ => """{"entry":[]}""";
     int status = 200;
-
-    string Settings => Path.Combine(folder.FullName, "settings.json");
 
     static WebApplication Build()
     {
@@ -31,7 +28,7 @@ public sealed class PublisherApiTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        PlayerPrefsEX.Open(Settings);
+        PlayerPrefsEX.Open(Path.Combine(Scratch.Folder(), "settings.json"));
         web.Run(async context =>
         {
             var request = context.Request;
@@ -49,8 +46,6 @@ public sealed class PublisherApiTests : IAsyncLifetime
     {
         // Nobody else's game has a publisher.
         SdkPlugin.Initialize(Phone.With(Access with { Login = new() }));
-        PlayerPrefsEX.Open(Settings);
-        folder.Delete(recursive: true);
         return web.DisposeAsync();
     }
 

@@ -73,7 +73,12 @@ public sealed class PublisherPaymentTests : PlayedServer, IDisposable
         var order = await Order("480", 480);
         await Pay(order);
         RestApi.timeoutSeconds = 0.2;
-        foreach (var behaviour in (Behaviour[])[new(Seconds: 0.5), new(Status: 500), new(Says: "no JSON"), new(Says: "null"), new(Says: """{"entry":[{"paymentId":"another","status":2}]}"""), new(LosesAnswers: true)])
+        Behaviour[] bad =
+        [
+            new(Seconds: 0.5), new(Status: 500), new(Says: "no JSON"), new(Says: "null"), new(Says: """{"entry":[{"paymentId":"another","status":2}]}"""),
+            new(LosesAnswers: true),
+        ];
+        foreach (var behaviour in bad)
         {
             platform.Behaviour = behaviour;
             Assert.False(await Told(order));

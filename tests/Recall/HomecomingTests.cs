@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Hemline.GameServer;
 
 namespace Hemline.Tests;
@@ -18,8 +17,7 @@ public class HomecomingTests : PlayedServer
         return mabel;
     }
 
-    static RecallData? Told(TestPlayer player) =>
-        player.Activity.getAllActivityInfo().GetValueOrDefault($"{Activity}") is { } state ? JsonSerializer.Deserialize<RecallData>(state) : null;
+    static RecallData? Told(TestPlayer player) => player.StateOf<RecallData>(Activity);
 
     [Theory, InlineData(29, false, false), InlineData(30, false, true), InlineData(45, true, false)]
     public void Days_of_her_own_are_for_whoever_has_been_away_for_a_month(uint days, bool isGameOpen, bool isGiven)
@@ -46,7 +44,7 @@ public class HomecomingTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getBaseReward(Activity)));
 
         mabel.Do(player => Goals.Count(player, Goal.KeepOutfit));
-        Wait((uint)(Told(mabel)!.EndTime - Now));
+        WaitUntil(Told(mabel)!.EndTime);
         Assert.Equal(9, Told(mabel)!.DayNum);
         Wait(1);
         Assert.Null(Told(mabel));
@@ -62,7 +60,7 @@ public class HomecomingTests : PlayedServer
         var mabel = SignInLately();
         Wait(30 * Day);
         mabel.SignIn();
-        Wait((uint)(Told(mabel)!.EndTime + 1 - Now));
+        WaitUntil(Told(mabel)!.EndTime + 1);
         mabel.Tick();
         Assert.Equal(row.Rewards, Assert.Single(mabel.Letters("Recall.Over")).Items);
     }

@@ -19,7 +19,7 @@ public class SuitSaleTests : PlayedServer
 
         mabel.Do(player => player.Grant(ItemID.FreeRuby, 1 + second.OriginalPrice));
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => Buy(mabel, first)));
-        HearOfIt(mabel);
+        mabel.HearOf(sale);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Buy(mabel, first, num: 2)));
         var reply = Buy(mabel, first);
         Assert.Equal((first.Contents.Count(), 1, second.OriginalPrice), (reply.items.Length, reply.buynum, mabel.Count(ItemID.Ruby)));
@@ -28,12 +28,12 @@ public class SuitSaleTests : PlayedServer
 
         // Whoever has all of it already is spared paying for nothing.
         var rose = SignIn("rose");
-        HearOfIt(rose);
+        rose.HearOf(sale);
         rose.Own([.. first.Contents.Select(piece => piece.TemplateID)]);
         rose.Do(player => player.Grant(ItemID.FreeRuby, 5_000));
         Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => Buy(rose, first)));
 
-        Wait((uint)(sale.LastEnd - Now));
+        WaitUntil(sale.LastEnd);
         rose.SignIn();
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => Buy(rose, second)));
     }
@@ -48,6 +48,5 @@ public class SuitSaleTests : PlayedServer
         Assert.Equal(before - wares[0].OriginalPrice, mabel.Count(ItemID.Ruby));
     }
 
-    static void HearOfIt(TestPlayer player) => player.Do(account => account.Get<Stages>().Grades[sale.OpenLimit] = (int)StagePingjia.SS);
     static ActivityShopBuyItemReceiveData Buy(TestPlayer player, ActivityShopTemplateData ware, int num = 1) => player.Shop.activityexchange(sale.ID, null, ware.ID, num);
 }

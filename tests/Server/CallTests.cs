@@ -117,11 +117,9 @@ public class CallTests : PlayedServer
     [Fact]
     public void A_letter_writes_no_more_into_the_log_than_a_line()
     {
-        var (mabel, before, log) = (SignIn("mabel"), Console.Error, new StringWriter());
-        Console.SetError(log);
-        Assert.Equal(ErrorCode.Fault, Status(mabel.Line.Sign(Purchase(1).With("num", new string('W', 100_000)), "9", (long)Now)));
-        Console.SetError(before);
-        Assert.InRange(log.ToString().Length, 1, 1_000);
+        var mabel = SignIn("mabel");
+        var log = ErrorOutput.Of(() => Assert.Equal(ErrorCode.Fault, Status(mabel.Line.Sign(Purchase(1).With("num", new string('W', 100_000)), "9", (long)Now))));
+        Assert.InRange(log.Length, 1, 1_000);
     }
 
     /// Without a text she reads a key. A few are told by the windows that ask.

@@ -13,6 +13,7 @@ public abstract class PlayedServer
     protected static ulong Now => TestServer.Current.Clock.At(Letter.Empty);
 
     protected static void Wait(uint seconds) => TestServer.Current.Clock.Skip(seconds);
+    protected static void WaitUntil(ulong time) => Wait((uint)(time - Now));
 
     /// The player on the device of that name. The first time, she is new.
     protected static TestPlayer SignIn(string device)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Hemline.GameServer;
 
 namespace Hemline.Tests;
@@ -38,6 +39,10 @@ public sealed class TestPlayer : Caller
         return Shop.purchase(pack, row.ShopID, num, row.PriceNow);
     }
 
+    /// For money, as she has paid it to the store.
+    public PostIAPPurchaseResponseData Pay(string product) => Bring(TestStore.pay(product), product);
+    public PostIAPPurchaseResponseData Bring(TestPayment paid, string product) => Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
+
     /// What has come about for her since the last heartbeat.
     public ulong Tick() => Game.tick(missed: null).sync_flag;
     public bool Hears(ulong flag) => (Tick() & flag) != 0;
@@ -76,6 +81,9 @@ public sealed class TestPlayer : Caller
 
     /// She has won the contest before which nobody knows of that activity.
     public void HearOf(ActivityMainData activity) => Do(player => player.Get<Stages>().Grades[activity.OpenLimit] = (int)StagePingjia.SS);
+
+    /// How that activity stands for her; null if she has no part in it.
+    public T? StateOf<T>(int activity) where T : class => Activity.getAllActivityInfo().GetValueOrDefault($"{activity}") is { } state ? JsonSerializer.Deserialize<T>(state) : null;
 
     /// Gives her what she lacks of these, and says by which numbers she owns them.
     public long[] Own(params int[] items) => Do(player =>

@@ -59,7 +59,7 @@ public class ShopServerTests : PlayedServer
         Assert.InRange(today.endtime, Now + 1, Now + 86_400);
         Assert.Equal(1, today.isnew);
 
-        Wait((uint)(today.endtime - Now));
+        WaitUntil(today.endtime);
         Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => mabel.Shop.purchase(today.giftid, today.shopid, num: 1, today.discountprice)));
         Assert.NotEqual(today.giftid, OfToday().giftid);
         Wait(6 * 86_400);

@@ -66,8 +66,6 @@ public class DailyGiftServerTests : PlayedServer
     /// A week, and a fortnight whose second half is for those who came in the first.
     const int Week = 3002, Halves = 11001;
 
-    static void WaitUntil(ulong time) => Wait((uint)(time - Now));
-
     [Fact]
     public void An_activity_gives_one_thing_a_day_while_it_lasts()
     {

@@ -9,14 +9,14 @@ public class PaymentServerTests : PlayedServer
         var (hers, others) = (mabel.Count(ItemID.Ruby), rose.Count(ItemID.Ruby));
         var paid = mabel.TestStore.pay("double_480");
 
-        Assert.Equal(ErrorCode.ReceiptNotGood, Refusal(() => Bring(rose, paid, "double_9800")));
-        Assert.Equal(ErrorCode.ReceiptNotGood, Refusal(() => Bring(rose, paid with { receipt = "mine" }, "double_480")));
+        Assert.Equal(ErrorCode.ReceiptNotGood, Refusal(() => rose.Bring(paid, "double_9800")));
+        Assert.Equal(ErrorCode.ReceiptNotGood, Refusal(() => rose.Bring(paid with { receipt = "mine" }, "double_480")));
         Assert.Equal(ErrorCode.StoreClosed, Refusal(() => mabel.Payment.validate("double_480", paid.transactionid, paid.receipt, "GooglePlay")));
         Assert.Equal(hers, mabel.Count(ItemID.Ruby));
 
         var pack = StoreTemplate.Row("double_480");
-        Assert.Empty(Bring(rose, paid, "double_480").items);
-        Assert.Empty(Bring(mabel, paid, "double_480").items);
+        Assert.Empty(rose.Bring(paid, "double_480").items);
+        Assert.Empty(mabel.Bring(paid, "double_480").items);
         Assert.Equal((hers + pack.Total, others), (mabel.Count(ItemID.Ruby), rose.Count(ItemID.Ruby)));
 
         Assert.True(mabel.Hears(SyncFlag.Payment));
@@ -30,7 +30,7 @@ public class PaymentServerTests : PlayedServer
         var mabel = SignIn("mabel");
         var before = mabel.Count(ItemID.Ruby);
         Assert.Equal(FirstPayStatus.NotCharge, mabel.SignIn().firstpay);
-        var (first, second) = (Pay(mabel, "double_480"), Pay(mabel, "double_480"));
+        var (first, second) = (mabel.Pay("double_480"), mabel.Pay("double_480"));
 
         var pack = StoreTemplate.Row("double_480");
         Assert.Equal((pack.Total, pack.Later.Total), (first.items.Sum(item => item.num), second.items.Sum(item => item.num)));
@@ -64,7 +64,7 @@ public class PaymentServerTests : PlayedServer
 
         Spend(refused.Value);
         Assert.Equal(ErrorCode.EnoughThisMonth, Refusal(() => mabel.Payment.check()));
-        Assert.NotEmpty(Pay(mabel, "normal_120").items);
+        Assert.NotEmpty(mabel.Pay("normal_120").items);
         Wait(32 * 86_400);
         Assert.Equal(0, mabel.Payment.check().monthpurchase);
 
@@ -80,14 +80,14 @@ public class PaymentServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         mabel.Do(player => player.Pay(ItemID.Ruby, player.Count(ItemID.Ruby)));
-        Pay(mabel, "normal_120");
+        mabel.Pay("normal_120");
         Wait(10 * 86_400);
-        Pay(mabel, "normal_120");
+        mabel.Pay("normal_120");
         mabel.Do(player => player.Pay(ItemID.Ruby, 50));
         var left = Assert.Single(mabel.Payment.getexpireruby());
         Assert.Equal(30, left.n);
 
-        Wait((uint)(left.t - Now));
+        WaitUntil(left.t);
         mabel.Tick();
         Assert.Equal(0, mabel.Count(ItemID.Ruby));
         Assert.Empty(mabel.Payment.getexpireruby());
@@ -99,7 +99,7 @@ public class PaymentServerTests : PlayedServer
         var mabel = SignIn("mabel");
         var (card, cup) = (StoreVIPCardTemplate.Row(ItemID.MonthlyCard), mabel.User.getvipcard().powerlimit);
         Assert.Equal(ErrorCode.NothingOnTheCard, Refusal(Collect));
-        Pay(mabel, card.ProductID);
+        mabel.Pay(card.ProductID);
         Assert.Equal(cup + card.PowerLimitAdd, mabel.User.getvipcard().powerlimit);
 
         Collect();
@@ -122,7 +122,7 @@ public class PaymentServerTests : PlayedServer
         var mabel = SignIn("mabel");
         var (card, cup) = (StoreVIPCardTemplate.Row(ItemID.WeeklyCard), mabel.User.getvipcard().powerlimit);
         Wait(86_400 * 5 / 2);
-        Pay(mabel, card.ProductID);
+        mabel.Pay(card.ProductID);
         Assert.Equal(cup, mabel.Count(ItemID.Power));
 
         var paid = 0;
@@ -134,9 +134,4 @@ public class PaymentServerTests : PlayedServer
             }
         Assert.Equal(card.LastTime, paid);
     }
-
-    static PostIAPPurchaseResponseData Pay(TestPlayer player, string product) => Bring(player, player.TestStore.pay(product), product);
-
-    static PostIAPPurchaseResponseData Bring(TestPlayer player, TestPayment paid, string product) =>
-        player.Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
 }

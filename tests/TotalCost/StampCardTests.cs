@@ -2,7 +2,7 @@ namespace Hemline.Tests;
 
 public class StampCardTests : PlayedServer
 {
-    const int ThreeDays = 3 * 86_400;
+    const int ThreeDays = 3 * Calendar.DaySeconds;
 
     static readonly ActivityMainData card = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.ActivityTotalCost);
     static readonly ActivityTotalCostTemplateData[] rewards = [.. ActivityTotalCostTemplate.All.Where(row => row.ActivityID == card.ID)];
@@ -39,7 +39,7 @@ public class StampCardTests : PlayedServer
         mabel.Do(account => account.Grant(ItemID.FreeRuby, rewards[^1].TargetNum));
         mabel.Do(account => account.Pay(ItemID.Ruby, rewards[^1].TargetNum));
         mabel.Activity.gettotalcostreward(card.ID, rewards[^1].ID);
-        Wait((uint)(card.EndTime - Now));
+        WaitUntil(card.EndTime);
         Assert.Equal(ErrorCode.CardIsOver, Claim(mabel, second));
 
         // Whatever she has left there comes by mail, once.

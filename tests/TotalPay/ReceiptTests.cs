@@ -8,9 +8,9 @@ public class ReceiptTests : PlayedServer
     [Fact]
     public void What_is_paid_while_the_till_prints_brings_one_thing_after_the_other_and_what_is_forgotten_comes_by_mail()
     {
-        Wait((uint)(till.StartTime - Now) - 60);
+        WaitUntil(till.StartTime - 60);
         var mabel = SignIn("mabel");
-        Pay(mabel, "normal_4800");
+        mabel.Pay("normal_4800");
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Payment.activityreward(rewards[0].RewardID)));
         Wait(60);
         mabel.SignIn();
@@ -18,8 +18,8 @@ public class ReceiptTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(rewards[0].RewardID)));
 
         // Exactly as much as the third one wants.
-        Pay(mabel, "normal_480");
-        Pay(mabel, "normal_480");
+        mabel.Pay("normal_480");
+        mabel.Pay("normal_480");
         Assert.Equal(rewards[2].TargetPay, mabel.Payment.getactivitypay().num);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(rewards[1].RewardID)));
         foreach (var reward in rewards[..2])
@@ -29,7 +29,7 @@ public class ReceiptTests : PlayedServer
             Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(reward.RewardID)));
         }
 
-        Wait((uint)(till.EndTime - Now));
+        WaitUntil(till.EndTime);
         mabel.SignIn();
         for (var beat = 0; beat < 2; beat++) mabel.Tick();
         Assert.Equal(rewards[2].RewardItems, Assert.Single(mabel.Letters("TotalPay.Over")).Items);
@@ -40,7 +40,7 @@ public class ReceiptTests : PlayedServer
     [Fact]
     public void What_is_paid_in_the_last_minute_is_on_the_receipt_whenever_it_is_made_good()
     {
-        Wait((uint)(till.EndTime - Now) - 60);
+        WaitUntil(till.EndTime - 60);
         var mabel = SignIn("mabel");
         var paid = mabel.TestStore.pay("normal_120");
         Wait(3600);
@@ -48,7 +48,7 @@ public class ReceiptTests : PlayedServer
         mabel.Tick();
         Assert.Empty(mabel.Letters("TotalPay.Over"));
 
-        mabel.Payment.validate("normal_120", paid.transactionid, paid.receipt, "Unknown");
+        mabel.Bring(paid, "normal_120");
         for (var beat = 0; beat < 2; beat++) mabel.Tick();
         Assert.Equal(rewards[0].RewardItems, Assert.Single(mabel.Letters("TotalPay.Over")).Items);
     }
@@ -56,21 +56,15 @@ public class ReceiptTests : PlayedServer
     [Fact]
     public void Whoever_may_spend_least_in_a_month_still_gets_to_the_end_of_the_receipt()
     {
-        Wait((uint)(till.StartTime - Now));
+        WaitUntil(till.StartTime);
         var mabel = SignIn("mabel");
         mabel.Payment.setage(AgeBracket.Under16);
         while (mabel.Payment.getactivitypay().num < rewards[^1].TargetPay)
         {
             mabel.Payment.check();
-            Pay(mabel, "normal_960");
+            mabel.Pay("normal_960");
         }
         foreach (var reward in rewards) mabel.Payment.activityreward(reward.RewardID);
         Assert.Equal(Calendar.StartOfMonth(till.StartTime), Calendar.StartOfMonth(till.EndTime - 1));
-    }
-
-    static void Pay(TestPlayer player, string product)
-    {
-        var paid = player.TestStore.pay(product);
-        player.Payment.validate(product, paid.transactionid, paid.receipt, "Unknown");
     }
 }

@@ -228,10 +228,10 @@ public class TowerServerTests : PlayedServer
     public void A_new_season_begins_at_the_foot_of_the_stairs()
     {
         var mabel = Climb("mabel", 2);
-        Wait((uint)(TrainingHouseSeasonTemplate.Row(1).EndTime - Now));
+        WaitUntil(TrainingHouseSeasonTemplate.Row(1).EndTime);
         mabel.SignIn();
         Assert.Equal(ErrorCode.TowerClosed, Refusal(() => mabel.TrainingHouse.get()));
-        Wait((uint)(TrainingHouseSeasonTemplate.Row(2).StartTime - Now));
+        WaitUntil(TrainingHouseSeasonTemplate.Row(2).StartTime);
         Assert.Equal(new(reward: 0, maxlevel: 0), mabel.SignIn().traininghouse);
         Assert.Equal((0, 0), (mabel.TrainingHouse.get().curlevel, mabel.TrainingHouse.get().ss_stageids.Length));
         Assert.Equal(ErrorCode.FloorLocked, Refusal(() => Win(mabel, FirstBoard, 3)));

@@ -8,8 +8,7 @@ static class GraphicsCard
     /// A little more than one picture of the whole window at 720 × 1280.
     const long MostInFrame = 4_500_000;
 
-    static readonly SKPaint unseen = new() { Color = SKColors.White.WithAlpha(1) };
-    static readonly HashSet<uint> given = [];
+    static readonly HashSet<uint> given = [], made = [];
     static (double Time, long Bytes) latest;
 
     /// Whether it takes another one in this frame. The first may be as large as it likes.
@@ -35,8 +34,18 @@ static class GraphicsCard
                 return false;
             }
             given.Add(picture.UniqueId);
-            Painter.DrawSpeck(canvas, picture, unseen);
+            Painter.DrawSpeck(canvas, picture);
         }
         return true;
+    }
+
+    /// The same for pictures that are drawn smaller than they are, which it has to make for itself. One in each frame.
+    public static bool HasSmall(SKCanvas canvas, IEnumerable<SKImage> pictures)
+    {
+        if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId)) is not { } next) return true;
+        made.Add(next.UniqueId);
+        Painter.DrawSmallSpeck(canvas, next);
+        Screen.IsOld = true;
+        return false;
     }
 }

@@ -25,6 +25,18 @@ public sealed class Ahead : Widget
 
     public string? Face { get; set; }
 
+    /// What lies on that page, in colour or without.
+    public string[] Things
+    {
+        get;
+        set
+        {
+            if (field.AsSpan().SequenceEqual(value)) return;
+            field = value;
+            Begin();
+        }
+    } = [];
+
     void Begin()
     {
         (path, since, isReady) = (Path, Clock.Time, false);
@@ -39,6 +51,7 @@ public sealed class Ahead : Widget
         var scene = Scene.View.AtRest(path, Place.Size).Pictures;
         var figure = Layers.Length > 0 ? FigurePictures.Get(Layers, Face) : null;
         isReady = Pictures.AreHere(scene) && GraphicsCard.Has(canvas, scene.Select(picture => Pictures.Get(picture)!.Image))
-            && figure is null or { IsCompleted: true } && GraphicsCard.Has(canvas, figure?.Result.Pictures ?? []);
+            && figure is null or { IsCompleted: true } && GraphicsCard.Has(canvas, figure?.Result.Pictures ?? [])
+            && Pictures.AreHere(Things) && GraphicsCard.HasSmall(canvas, Things.Select(thing => Pictures.Get(thing)!.Image));
     }
 }

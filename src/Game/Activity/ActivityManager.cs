@@ -8,7 +8,10 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static readonly Event GetAllActivityInfoFinishEvent = new("ActivityManager.GetAllActivityInfoFinishEvent");
     public static readonly Event UIActivityRemoveEvent = new("UIActivityRemoveEvent");
 
-    const ulong SoonOver = 2 * 86_400;
+    const ulong SoonOver = 2 * Calendar.DaySeconds;
+
+    /// Nobody who plays today waits for that year.
+    static readonly ulong farAway = (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
 
     static readonly IActivityKind usual = new Usual();
 
@@ -82,8 +85,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
             : ActivityPhase.Running;
     }
 
-    /// Nobody who plays today waits for its end.
-    public static bool Stays(ActivityMainData activity) => KindOf(activity).EndOf(activity) >= (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
+    public static bool Stays(ActivityMainData activity) => KindOf(activity).EndOf(activity) >= farAway;
 
     /// When it begins, or how long it still is there.
     public static string TimeOf(ActivityMainData activity)

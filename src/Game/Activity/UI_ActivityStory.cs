@@ -6,7 +6,7 @@ public partial class UI_ActivityStory
 
     void HearSecond()
     {
-        if (DanceActivity.HasHeardSecond(activity)) UI_Story.Open(StoryType.Album, activity.SecondStory);
+        if (ActivityStories.HasHeardSecond(activity)) UI_Story.Open(StoryType.Album, activity.SecondStory);
         else MessageBox.ShowRoll(Texts.UI_DanceStageStory.NoUnlockText, "lock");
     }
 }

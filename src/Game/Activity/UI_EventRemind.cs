@@ -5,7 +5,6 @@ public partial class UI_EventRemind
     ActivityMainData? Activity => ActivityMainTemplate.GetData(data.ActivityID);
     string Topic => Activity == null ? "" : Localization.GetText(Activity.TopicNameIndex);
     string Line => Activity == null ? "" : Localization.GetText(Activity.ActivityDescTextIndex);
-    bool HasDetails => Activity!.ActivityDetailsNameIndex is not ("" or "None");
 
     void Go()
     {

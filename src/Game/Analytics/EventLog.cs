@@ -21,7 +21,7 @@ public static class EventLog
             if (new FileInfo(File) is { Exists: true, Length: > MostBytes }) System.IO.File.Move(File, $"{File}.old", overwrite: true);
             System.IO.File.AppendAllText(File, JsonSerializer.Serialize(new { time = Clock.Now, service, name, values }, format) + "\n");
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Files.IsOfTheDisk(error))
         {
             Log.Error($"{service}, {name}: {error.Message}");
         }

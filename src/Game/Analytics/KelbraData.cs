@@ -146,7 +146,7 @@ public sealed class KelbraData : Scope
     static bool IsKey(string key) => key.Length is > 0 and <= LongestKey;
     static string Way(bool isIncrease) => isIncrease ? "increase" : "decrease";
 
-    static long Now => (long)Math.Round(Clock.OnTheDevice);
+    internal static long Now => (long)Math.Round(Clock.OnTheDevice);
     static long Milliseconds => (long)(Clock.OnTheDevice * 1000);
 
     void Push(string tag, BaseEvent what)

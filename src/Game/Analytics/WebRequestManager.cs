@@ -64,7 +64,7 @@ sealed class WebRequestManager : Scope
         return false;
     }
 
-    void SetTimeStamp(WebResponseTime time) => offset = time.timestamp - (long)Math.Round(Clock.OnTheDevice);
+    void SetTimeStamp(WebResponseTime time) => offset = time.timestamp - KelbraData.Now;
 
     void SendEvent()
     {
@@ -95,7 +95,7 @@ sealed class WebRequestManager : Scope
 
     string Encipher(SdkVersionTagData[] batch)
     {
-        var now = (long)Math.Round(Clock.OnTheDevice) + offset;
+        var now = KelbraData.Now + offset;
         var nonce = Guid.NewGuid().ToString()[..Random.Shared.Next(1, LongestNonce + 1)];
         var text = JsonSerializer.SerializeToUtf8Bytes(new CheckCodeTagData(now, [.. batch.Select(waiting => waiting.Tell(offset))], nonce, batch[0].sdk_version));
         return JsonSerializer.Serialize(new SendData(appKey, now, Convert.ToBase64String(Xxtea.Encrypt(text, secret))));

@@ -52,7 +52,7 @@ public sealed class BirthdayPartyManager : Manager<BirthdayPartyManager>, IActiv
     public bool IsDue(ActivityMainData activity) => HasNews(activity);
 
     /// How it began is told before the first wish, how it ended on the last evening.
-    public void Open(ActivityMainData activity) => DanceActivity.Instance.Open(activity);
+    public void Open(ActivityMainData activity) => ActivityStories.Open(activity);
 
     public TownParty? PartyOf(int activity) => parties.GetValueOrDefault(activity);
 

@@ -28,7 +28,11 @@ static class ComposeAnalysis
                 .SelectMany(cost => (string[])[$"{cost.Key}", $"{cost.Value}", WaysTo(cost.Key)]),
         ]).ToArray();
         var width = rows.Max(row => row.Length);
-        string[] titles = ["BluprintID", "EquipTemplateID", .. Enumerable.Range(1, (width - 2) / 3).SelectMany(cost => (string[])[$"Cost{cost}ID", $"Cost{cost}Count", $"Cost{cost}DropWay"])];
+        string[] titles =
+        [
+            "BluprintID", "EquipTemplateID",
+            .. Enumerable.Range(1, (width - 2) / 3).SelectMany(cost => (string[])[$"Cost{cost}ID", $"Cost{cost}Count", $"Cost{cost}DropWay"]),
+        ];
         return string.Concat(rows.Prepend(titles).Select(row => string.Join(',', row.Concat(Enumerable.Repeat("", width - row.Length)).Select(Quoted)) + "\n"));
     }
 

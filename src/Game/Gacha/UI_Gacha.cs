@@ -1,7 +1,11 @@
 namespace Hemline;
 
 /// A page of the lobby: the pool, and the heroine who wears what it is about.
-public sealed record GachaPage(GachaData Pool, CharacterModel Model);
+public sealed record GachaPage(GachaData Pool, CharacterModel Model)
+{
+    /// What can be won, where no heroine wears it.
+    public string[] Lockets { get; } = Pool.Suit == null ? [.. Pool.GachaRareRewardIds.Select(Items.IconPath)] : [];
+}
 
 public partial class UI_Gacha
 {

@@ -20,6 +20,8 @@ public sealed class RoomDesk : RoomView, IHeld
         Color = Look.Colour("mulberry"),
     };
 
+    bool hasSewn;
+
     enum Grip { None, Move, Scale, Turn }
 
     Grip grip;
@@ -117,10 +119,17 @@ public sealed class RoomDesk : RoomView, IHeld
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
+        // Once beneath the room: the first seam costs the graphics card more than all others, and nobody is holding anything yet.
+        if (!hasSewn) DrawSeam(canvas, place, [new(100, 100), new(400, 120), new(380, 500), new(80, 480)]);
+        hasSewn = true;
         base.Draw(canvas, place);
-        if (Selected == null) return;
+        if (Selected != null) DrawSeam(canvas, place, Corners(Selected));
+    }
+
+    void DrawSeam(SKCanvas canvas, SKRect place, SKPoint[] corners)
+    {
         using var path = new SKPathBuilder();
-        path.AddPoly(Corners(Selected), close: true);
+        path.AddPoly(corners, close: true);
         using var line = path.Detach();
         canvas.Save();
         canvas.ClipRect(place);

@@ -24,7 +24,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     public bool HasNews(ActivityMainData activity) => Burning.Length > 0;
     public bool IsDue(ActivityMainData activity) => HasNews(activity);
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);
-    public void Open(ActivityMainData activity) => DanceActivity.Instance.Open(activity);
+    public void Open(ActivityMainData activity) => ActivityStories.Open(activity);
 
     /// What lies there, or will from the first evening on.
     public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) =>

@@ -55,7 +55,7 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
     public bool HasNews(ActivityMainData activity) =>
         Detail is { } detail && ((detail.exploredata == null ? detail.card != null : detail.exploredata.IsOverAt(Now)) || detail.inboxalarm == 1);
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);
-    public void Open(ActivityMainData activity) => DanceActivity.Instance.Open(activity);
+    public void Open(ActivityMainData activity) => ActivityStories.Open(activity);
 
     public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => ActivityShopTemplate.GetAllDatasInTime(Cells.Parse<int>(activity.Param1), Now);
 

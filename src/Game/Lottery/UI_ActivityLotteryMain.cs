@@ -8,7 +8,7 @@ public partial class UI_ActivityLotteryMain
     /// How far from the door she sits down, and where she is out of sight again. She covers so much of the floor in a second.
     const float Tried = 520, Warm = 820, Gone = 1700, Pace = 390;
 
-    /// Perpetua’s words for a draw, as it goes on.
+    /// Perpetua's words for a draw, as it goes on.
     const int Enters = 1, OnlyTrying = 5, Found = 7;
 
     /// More wouldn't be seen for the cat.
@@ -38,10 +38,9 @@ public partial class UI_ActivityLotteryMain
     bool HasNewWinners => !isUnderWay && Manager.Data is { redpoint: 1 };
     public static int Ticket => Season.LotteryItemID;
 
-    static GiftShopTemplateData? Tickets =>
+    /// In which Holt's sells them; null once it no longer does.
+    static GiftShopTemplateData? TicketPack =>
         GiftShopTemplate.All.FirstOrDefault(pack => pack.TemplateID == Ticket && pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < pack.EndTime);
-
-    static bool AreTicketsSold => Tickets != null;
 
     /// For an hour after each draw, and after the last one for good.
     static bool IsHerTime => Manager.IsShopShut || Season.IsDecidedAt((ulong)Clock.Now);
@@ -75,19 +74,21 @@ public partial class UI_ActivityLotteryMain
 
     protected override void RegisterEvents() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, () =>
     {
-        Fill();
+        AskForFree();
         GoOn();
     });
 
     protected override void OnOpening()
     {
         UI_Scene.Change_Scene_Background_Event.Fire(Season.MainBanner);
-        tickets = places[..Math.Min(Held, places.Length)];
+        LayTickets();
     }
+
+    void LayTickets() => tickets = places[..Math.Min(Held, places.Length)];
 
     protected override void OnOpen()
     {
-        Fill();
+        AskForFree();
         GoOn();
     }
 
@@ -118,7 +119,7 @@ public partial class UI_ActivityLotteryMain
         hasLookedIn = true;
     }
 
-    /// The first place isn’t good enough. What it has brought the player is told once the cat has made up her mind.
+    /// The first place isn't good enough. What it has brought the player is told once the cat has made up her mind.
     async Task Draw()
     {
         await Call(UIManager.Uncovered(this));
@@ -152,15 +153,15 @@ public partial class UI_ActivityLotteryMain
         await Move(controls.Walking, x: to, seconds: seconds, ease: Ease.Linear);
     }
 
-    /// Until they have been handed over, it asks for the free tickets whenever something is new.
-    async void Fill()
+    /// Whenever something is new, until the free tickets have been handed over.
+    async void AskForFree()
     {
         if (isAsking || Manager.Data is not { ishavefreelottery: 0 }) return;
         isAsking = true;
         try
         {
             free = await Call(Manager.GetFreeLottery());
-            tickets = places[..Math.Min(Held, places.Length)];
+            LayTickets();
         }
         finally
         {
@@ -193,7 +194,7 @@ public partial class UI_ActivityLotteryMain
 
     static void BuyTickets()
     {
-        if (Tickets is { } pack) UI_Shop.Open(pack.ShopID, pack.ID);
+        if (TicketPack is { } pack) UI_Shop.Open(pack.ShopID, pack.ID);
         else MessageBox.ShowRoll(Texts.UI_ActivityLotteryMain.Asleep, "ticket");
     }
 

@@ -5,7 +5,9 @@ namespace Hemline;
 /// By which the server knows this installation, and so the player. Whoever has it can sign in as her.
 public static class DeviceId
 {
-    const string Key = "DeviceIdUniqueIdentifier";
+    const string Key = "DeviceIdUniqueIdentifier", Guest = "VisitorID";
+
+    static (string Id, string Token) proof = ("", "");
 
     public static bool IsKnown => PlayerPrefsEX.GetString(Key, isGlobal: true) != "";
 
@@ -42,27 +44,25 @@ public static class DeviceId
     /// What the login shows the server to prove that this id is hers. A guest needs nothing; and who signed in before the last start has an account on this machine.
     public static string Proof => proof.Id == uniqueIdentifier ? proof.Token : LocalAccount.TokenFor(uniqueIdentifier);
 
-    static (string Id, string Token) proof = ("", "");
-
     /// Whoever is signed in elsewhere leaves that account, and is the guest who played here before.
     public static void BeGuest()
     {
-        if (SignInToken.IsNeededFor(uniqueIdentifier)) LeaveFacebook();
+        if (!IsGuest) LeaveFacebook();
         KeepGuest();
     }
 
     static void KeepGuest()
     {
-        if (!SignInToken.IsNeededFor(uniqueIdentifier)) PlayerPrefsEX.SetString("VisitorID", uniqueIdentifier, isGlobal: true);
+        if (IsGuest) PlayerPrefsEX.SetString(Guest, uniqueIdentifier, isGlobal: true);
     }
 
     /// Who signs in there has an id that says so.
-    public static bool IsFacebook => uniqueIdentifier.Contains("fb_");
+    public static bool IsFacebook => uniqueIdentifier.Contains(SignInToken.Social);
 
     /// Back to the guest who played here before, or to a new one.
     public static void LeaveFacebook()
     {
         PlayerPrefsEX.DeleteKey("FacebookID", isGlobal: true);
-        uniqueIdentifier = PlayerPrefsEX.GetString("VisitorID", isGlobal: true);
+        uniqueIdentifier = PlayerPrefsEX.GetString(Guest, isGlobal: true);
     }
 }

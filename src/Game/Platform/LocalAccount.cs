@@ -5,6 +5,8 @@ namespace Hemline;
 /// Stands in for an account with an outside service: it lies on this machine, and only who can read it there can use it.
 public sealed class LocalAccount
 {
+    static readonly Dictionary<string, LocalAccount> known = [];
+
     readonly ECDsa key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
 
     LocalAccount(string service)
@@ -20,8 +22,6 @@ public sealed class LocalAccount
     public string UserId { get; }
     public string DeviceId { get; }
     public string Token { get; }
-
-    static readonly Dictionary<string, LocalAccount> known = [];
 
     /// Made at the first question.
     public static LocalAccount Of(string service)

@@ -37,7 +37,7 @@ public sealed record Services
         {
             return JsonSerializer.Deserialize<Services>(File.ReadAllText(file)) ?? new();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        catch (Exception error) when (error is JsonException || Files.IsOfTheDisk(error))
         {
             Log.Error($"{file} can't be read, so all services have their stand-ins: {error.Message}");
             return new();

@@ -52,10 +52,11 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     {
         int[] done = [.. all.SelectMany(missions => missions.Missions.Where(id => StatusOf(activity, missions, id) == MissionStatus.Complete))];
         if (done.Length > 0) paid.Add(activity, done);
-        return [.. done.Select(ActivityMissionTemplate.Row).SelectMany(row => RewardOf(row, FirstMissing(row))).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))];
+        return Post.Bundle(done.Select(ActivityMissionTemplate.Row).SelectMany(row => RewardOf(row, FirstMissing(row))));
     }
 
-    int FirstMissing(ActivityMissionTemplateData row) => Math.Max(0, Array.FindIndex(row.Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs.Any(piece => player.Count(piece) == 0)));
+    int FirstMissing(ActivityMissionTemplateData row) =>
+        Math.Max(0, Array.FindIndex(row.Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs.Any(piece => player.Count(piece) == 0)));
 
     static IEnumerable<TemplateIDCount> RewardOf(ActivityMissionTemplateData row, int? suit) =>
         row.Suits.Length == 0 ? row.Items

@@ -6,6 +6,9 @@ public abstract class ActivityPayments
     /// By the number of the activity.
     public Dictionary<int, int[]> All { get; set; } = [];
 
+    /// Activities that are over and owe her nothing more.
+    public HashSet<int> Settled { get; set; } = [];
+
     /// How many the client knows to be claimable.
     public int Told { get; set; }
 
@@ -17,9 +20,6 @@ public abstract class ActivityPayments
         All[activity] = [.. Of(activity), .. done];
     }
 
-    /// Activities that are over and owe her nothing more.
-    public HashSet<int> Settled { get; set; } = [];
-
     /// Once it is over, what she has earned there and never fetched comes by mail.
     public void Settle(Account player, World world, ActivityType type, string letter, Func<ActivityMainData, (int Id, TemplateIDCount[] Items)[]> waiting)
     {
@@ -27,8 +27,7 @@ public abstract class ActivityPayments
         {
             if (!Settled.Add(activity.ID) || waiting(activity) is not { Length: > 0 } left) continue;
             Add(activity.ID, [.. left.Select(one => one.Id)]);
-            Post.Send(world, player, letter, "",
-                [.. left.SelectMany(one => one.Items).GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))]);
+            Post.Send(world, player, letter, "", Post.Bundle(left.SelectMany(one => one.Items)));
         }
     }
 

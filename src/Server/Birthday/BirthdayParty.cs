@@ -44,11 +44,8 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
     }
 
     /// What the cake had for her in the end and she has never claimed.
-    public TemplateIDCount[] Left =>
-    [
-        .. Steps().Where((step, index) => (ulong)step.limit < activity.LastEnd && !Visit.Steps.Contains(index))
-            .GroupBy(step => step.templateid, step => step.num).Select(same => new TemplateIDCount(same.Key, same.Sum())),
-    ];
+    public TemplateIDCount[] Left => Post.Bundle(
+        Steps().Where((step, index) => (ulong)step.limit < activity.LastEnd && !Visit.Steps.Contains(index)).Select(step => new TemplateIDCount(step.templateid, step.num)));
 
     Cfg_Global_Reward[] Steps()
     {

@@ -19,9 +19,8 @@ public sealed class LanternRoad(Account player, World world) : IActivityState
         if (HalloweenTemplate.GetData(activity.ID) is not { } feast || world.Now >= activity.EndTime) throw new Refused(ErrorCode.LanternsAreOut);
         var taken = player.Get<LanternsTaken>().Of(activity.ID);
         if (taken.Times >= feast.Totaltimes) throw new Refused(ErrorCode.AllLanternsFound);
-        if (HalloweenstageTemplate.GetData(id) is not { } light || light.ActivityID != activity.ID) throw new Refused(ErrorCode.NothingToClaim);
-        if (!player.Get<Stages>().IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id))
-            throw new Refused(ErrorCode.NothingToClaim);
+        if (HalloweenstageTemplate.GetData(id) is not { } light || light.ActivityID != activity.ID
+            || !player.Get<Stages>().IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id)) throw new Refused(ErrorCode.NothingToClaim);
 
         player.Get<LanternsTaken>().All[activity.ID] = taken;
         taken.Times++;

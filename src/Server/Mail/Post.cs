@@ -15,6 +15,10 @@ public static class Post
     public static void Send(World world, Account to, string title, string value, params TemplateIDCount[] items) =>
         Deliver(world, to, sender: 0, title, value, items);
 
+    /// Each thing only once, with its whole number.
+    public static TemplateIDCount[] Bundle(IEnumerable<TemplateIDCount> items) =>
+        [.. items.GroupBy(item => item.TemplateID, item => item.Count).Select(same => new TemplateIDCount(same.Key, same.Sum()))];
+
     /// Lies in the friends' part of her box, under the name of who gives it.
     public static void Give(World world, Account from, Account to, params TemplateIDCount[] items) =>
         Deliver(world, to, CorrespondentTemplateData.Friend, from.Get<Profile>().Nickname, "", items);

@@ -5,9 +5,9 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
 {
     readonly PaidStamps paid = player.Get<PaidStamps>();
 
-    static IEnumerable<ActivityMainData> Cards => ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.ActivityTotalCost);
+    static bool IsCard(ActivityMainData activity) => activity.Type == ActivityType.ActivityTotalCost;
 
-    public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.ActivityTotalCost ? Tell(activity) : null;
+    public object? StateOf(ActivityMainData activity) => IsCard(activity) ? Tell(activity) : null;
 
     public TotalCostData Tell(ActivityMainData card) => new(card.ID, paid.Of(card.ID), SpentDuring(card));
 
@@ -17,7 +17,7 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
 
     public TemplateIDNumber[] Claim(ActivityMainData card, int target)
     {
-        if (card.Type != ActivityType.ActivityTotalCost || !card.IsOpenAt(world.Now)) throw new Refused(ErrorCode.CardIsOver);
+        if (!IsCard(card) || !card.IsOpenAt(world.Now)) throw new Refused(ErrorCode.CardIsOver);
         if (ActivityTotalCostTemplate.GetData(target) is not { } row || row.ActivityID != card.ID) throw new Refused(ErrorCode.NothingToClaim);
         if (paid.Of(card.ID).Contains(target)) throw new Refused(ErrorCode.StampsPaid);
         if (SpentDuring(card) < row.TargetNum) throw new Refused(ErrorCode.StampsMissing);
@@ -28,7 +28,7 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
     public void Beat()
     {
         paid.Settle(player, world, ActivityType.ActivityTotalCost, "TotalCost.Over", card => [.. Waiting(card).Select(row => (row.ID, row.Reward))]);
-        paid.Tell(player, Cards.Where(card => card.IsOpenAt(world.Now)).Sum(card => Waiting(card).Length), SyncFlag.Activity);
+        paid.Tell(player, ActivityMainTemplate.All.Where(card => IsCard(card) && card.IsOpenAt(world.Now)).Sum(card => Waiting(card).Length), SyncFlag.Activity);
     }
 
     ActivityTotalCostTemplateData[] Waiting(ActivityMainData card)

@@ -22,6 +22,8 @@ public sealed record ActivityMainData(
     /// Its shop may stay open for longer than the rest.
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
 
+    public bool HasDetails => ActivityDetailsNameIndex is not ("" or "None");
+
     public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
 
     /// What only counters of events take, so that it is worth nothing once they have closed. CollectTemplateID names nothing else.

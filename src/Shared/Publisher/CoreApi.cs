@@ -23,7 +23,6 @@ public sealed class MethodNotAllowedException(RawResult result) : HttpException(
 public sealed class CoreApi(Uri platform, SdkSettings settings)
 {
     const string Endpoint = "/service/commands/v1/app/env/develop/", EndpointSandbox = "/v1/api/android";
-    const string Json = "application/json";
 
     /// Nobody waits longer than that, whatever his own patience.
     static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(30) };
@@ -54,7 +53,7 @@ public sealed class CoreApi(Uri platform, SdkSettings settings)
         }
     }
 
-    public static HttpContent JsonBody(object what) => new StringContent(NuqJson.Write(what), Encoding.UTF8, new MediaTypeHeaderValue(Json));
+    public static HttpContent JsonBody(object what) => new StringContent(NuqJson.Write(what), Encoding.UTF8, new MediaTypeHeaderValue("application/json"));
 
     public Task<ConfigGetResult> GetConfig() => PostCommand<ConfigGetResult>("Config.Get", new { });
 

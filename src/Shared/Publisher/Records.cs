@@ -98,7 +98,9 @@ public sealed record Thumbnail(string id, string url);
 
 public enum UserTextStatus { Pending, Completed, Deleted, Denied }
 
-public sealed record UserText(string? textId = null, string? appId = null, string? authorId = null, string? ownerId = null, string? data = null, UserTextStatus? status = null, DateTime? ctime = null, DateTime? mtime = null);
+public sealed record UserText(
+    string? textId = null, string? appId = null, string? authorId = null, string? ownerId = null, string? data = null, UserTextStatus? status = null,
+    DateTime? ctime = null, DateTime? mtime = null);
 
 /// What a third server has said, asked by way of the platform.
 public sealed record MakeRequestResult(int rc, string body, Dictionary<string, string>? headers = null)

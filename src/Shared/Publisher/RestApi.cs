@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -34,7 +35,8 @@ public sealed record RestApiResult<T>(T[] entry, int? totalResults = null, int? 
 /// What the platform tells about people, their texts and pictures.
 public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
 {
-    protected const string Me = "@me", Self = "@self", Friends = "@friends", All = "@all", App = "@app", Outbox = "@outbox";
+    /// The platform's own signs in an address.
+    public const string Me = "@me", Self = "@self", Friends = "@friends", All = "@all", App = "@app", Outbox = "@outbox";
 
     public static int retryCount { get; set; } = 3;
     public static double timeoutSeconds { get; set; } = 15;
@@ -55,11 +57,12 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
     /// In her own name, whoever signs it.
     public Task PostMessage(Message message) => Ask<JsonObject>(HttpMethod.Post, ["messages", Me, Outbox], body: message);
 
-    protected static string Known(string id) => id is not "" ? id : throw new ArgumentException("guid must not be Null or Empty");
+    protected static string Known(string id) => Given(id, "guid");
 
     protected static string Joined(string[] textIds) =>
-        textIds is [] ? throw new ArgumentException("textIds.Count must be > 0")
-        : Array.TrueForAll(textIds, id => id is not (null or "")) ? string.Join(',', textIds) : throw new ArgumentException("textId must not be Null or Empty");
+        textIds is [] ? throw new ArgumentException("textIds.Count must be > 0") : string.Join(',', textIds.Select(id => Given(id, "textId")));
+
+    protected static string Given(string value, string name) => value is not (null or "") ? value : throw new ArgumentException($"{name} must not be Null or Empty");
 
     protected Task<RestApiResult<T>> Get<T>(string?[] path, QueryParameters? query = null) => Ask<T>(HttpMethod.Get, path, query);
 
@@ -76,7 +79,7 @@ public abstract partial class RestApi(PlatformAccess access, OAuthKind kind)
                 return Read<T>(await CoreApi.RawRequest(method, url, query?.Build(), body == null ? null : CoreApi.JsonBody(body), kind, access.Keys,
                     requestor == null ? null : [("xoauth_requestor_id", requestor)], patience).ConfigureAwait(false));
             }
-            catch (HttpException error) when (error.result.statusCode == 405)
+            catch (HttpException error) when (error.result.statusCode == (int)HttpStatusCode.MethodNotAllowed)
             {
                 throw new MethodNotAllowedException(error.result);
             }
@@ -134,7 +137,7 @@ public sealed class RequestApi(PlatformAccess access) : RestApi(access, OAuthKin
     public Task PutInspection(string textId, string text) => Ask<JsonObject>(HttpMethod.Put, ["inspection", App, Joined([textId])], body: Words(text));
     public Task DeleteInspection(params string[] textIds) => Ask<JsonObject>(HttpMethod.Delete, ["inspection", App, Joined(textIds)]);
 
-    static UserText Words(string text) => text is not "" ? new(data: text) : throw new ArgumentException("text must not be Null or Empty");
+    static UserText Words(string text) => new(data: Given(text, nameof(text)));
 
     public Task<RestApiResult<AppDataEntry>> GetAppData(QueryParameters? query = null) => Get<AppDataEntry>(["appdata", Me, Self, App], query);
     public Task<RestApiResult<AppDataEntry>> PostAppData(AppDataEntry entry) => Ask<AppDataEntry>(HttpMethod.Post, ["appdata", Me, Self, App], body: entry);
@@ -150,14 +153,13 @@ public sealed partial class BatchApi(PlatformAccess access) : RestApi(access, OA
     public Task<RestApiResult<Payment>> GetPayment(string userId, string paymentId)
     {
         if (userId == Me) throw new ArgumentException($"guid must not be {Me}");
-        if (paymentId == "") throw new ArgumentException("paymentId must not be Null or Empty");
-        return Get<Payment>(["payment", Known(userId), Self, App, paymentId]);
+        return Get<Payment>(["payment", Known(userId), Self, App, Given(paymentId, nameof(paymentId))]);
     }
 
     /// Has the platform ask a third server, which then knows who is asking.
     public async Task<MakeRequestResult> PostMakeRequest(string callbackUrl, Dictionary<string, string> postData, string name = "")
     {
-        if (callbackUrl == "") throw new ArgumentException("callbackUrl must not be Null or Empty");
+        Given(callbackUrl, nameof(callbackUrl));
         var st = await FreshToken().ConfigureAwait(false);
         (string Name, string? Value)[] form =
         [
@@ -171,7 +173,8 @@ public sealed partial class BatchApi(PlatformAccess access) : RestApi(access, OA
         {
             // The platform reads this token as it is.
             var body = new StringContent($"{NetUtility.ToQueryString(form)}&st={st}", null, "application/x-www-form-urlencoded");
-            var raw = await CoreApi.RawRequest(HttpMethod.Post, $"{new Uri(Access.Platform, "/gadgets/makeRequest")}", null, body, OAuthKind.TwoLegged, Access.Keys, patience: patience).ConfigureAwait(false);
+            var url = new Uri(Access.Platform, "/gadgets/makeRequest");
+            var raw = await CoreApi.RawRequest(HttpMethod.Post, $"{url}", null, body, OAuthKind.TwoLegged, Access.Keys, patience: patience).ConfigureAwait(false);
             return Wrapped().Match(raw.Text) is { Success: true } answer
                 ? NuqJson.Read<MakeRequestResult>(answer.Groups["json"].Value) with { statusCode = raw.statusCode }
                 : throw new HttpRequestException("The platform's answer can't be read");

@@ -12,15 +12,19 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
     public PlatformAccess Access => LocalPlatform.Address == null ? access with { Login = new() } : access;
     public CommunityInfo CommunityInfo => new(available: true, Texts.UI_NavigationDrawer.Community);
 
-    /// The first time, it also says who sits here.
-    public static async void Switch()
+    public static void Switch()
     {
         if (LocalPlatform.IsRunning)
         {
             LocalPlatform.Stop();
             TellNetwork(isConnected: false);
-            return;
         }
+        else Start();
+    }
+
+    /// Whoever sits here is a player there, too.
+    static async void Start()
+    {
         LocalPlatform.Start();
         var access = PlatformAccess.Read(Path.Combine(Device.Folder, PublisherCallback.Papers))!;
         var profile = LocalAccount.Of(Account).UserId;
@@ -86,7 +90,8 @@ public sealed class LocalPublisher(PlatformAccess access) : INativePlugin
 
     static async Task<string> Ask(HttpMethod method, string url) => (await Loop.Outside(CoreApi.RawRequest(method, url, null, null, OAuthKind.None, new("", "")))).Text;
 
-    public async Task<RecommendedGame[]> GetRecommendedGames() => NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games/{UpdateManager.Instance.ClientVersion.Language}"));
+    public async Task<RecommendedGame[]> GetRecommendedGames() =>
+        NuqJson.Read<RecommendedGame[]>(await Ask(HttpMethod.Get, $"{access.Platform}games/{UpdateManager.Instance.ClientVersion.Language}"));
 
     public void OpenRecommendedGame(string appId) => _ = ShowPage("GameStore");
     public void OpenGameStore() => _ = ShowPage("GameStore");

@@ -77,6 +77,8 @@ public partial class UI_PublisherDesk
         UIManager.GetUI<UI_NavigationDrawer>()?.Close();
         UIManager.GetUI<UI_FlickMenu>()?.Close();
         if (menu == Menu.Flick) Nuq.Nuq.SetFlickPosition(isRight ? FlickPosition.Right : FlickPosition.Left);
-        else UI_NavigationDrawer.Open(animationType: isRight ? AnimationType.SlideInRight : AnimationType.SlideInLeft, launchType: menu == Menu.Button ? LaunchType.MenuButton : LaunchType.Swipe);
+        else
+            UI_NavigationDrawer.Open(
+                animationType: isRight ? AnimationType.SlideInRight : AnimationType.SlideInLeft, launchType: menu == Menu.Button ? LaunchType.MenuButton : LaunchType.Swipe);
     }
 }

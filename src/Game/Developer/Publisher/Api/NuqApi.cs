@@ -1,3 +1,5 @@
+using static Nuq.RestApi;
+
 namespace Nuq.Api;
 
 /// Puts questions to the platform together. They can still be changed before they are asked.
@@ -5,8 +7,6 @@ public abstract class NuqApi(OAuthKind authLegged)
 {
     /// In milliseconds.
     public const int DefaultTimeout = 30000;
-
-    protected const string Me = "@me", Self = "@self", Friends = "@friends", All = "@all";
 
     /// Who asks: the game alone, or the game for the player who is signed in.
     public OAuthKind AuthLegged => authLegged;
@@ -32,7 +32,9 @@ public sealed class NuqRequestApi() : NuqApi(OAuthKind.ThreeLegged)
     public NuqPeopleRequest RequestProfile() => new(this) { Guid = Me, Selector = Self };
     public NuqPeopleRequest RequestFriends() => new(this) { Guid = Me, Selector = Friends };
 
-    public NuqActivityRequest PostActivity(string title, string? url = null, string? mobileUrl = null, string? touchUrl = null) => PostActivity(new NuqActivity(title, url, mobileUrl, touchUrl));
+    public NuqActivityRequest PostActivity(string title, string? url = null, string? mobileUrl = null, string? touchUrl = null) =>
+        PostActivity(new NuqActivity(title, url, mobileUrl, touchUrl));
+
     public NuqActivityRequest PostActivity(NuqActivity activity) => new(this) { Method = "POST", AppId = Nuq.Settings.AppId, Activity = activity };
 
     public NuqPaymentRequest PostPayment(NuqPayment payment) => new(this) { Method = "POST", Guid = Me, Payment = payment };
@@ -44,7 +46,8 @@ public sealed class NuqRequestApi() : NuqApi(OAuthKind.ThreeLegged)
     public NuqInspectionRequest PostUserText(string data) => new(this) { Method = "POST", Text = data };
     public NuqInspectionRequest DeleteUserText(string userTextId) => new(this) { Method = "DELETE", TextId = userTextId };
 
-    public NuqMakeRequest PostMakeRequest(string callBackUrl, Dictionary<string, string> postData) => new(this) { Method = "POST", CallbackUrl = callBackUrl, PostData = postData };
+    public NuqMakeRequest PostMakeRequest(string callBackUrl, Dictionary<string, string> postData) =>
+        new(this) { Method = "POST", CallbackUrl = callBackUrl, PostData = postData };
 }
 
 /// Asks for the game itself.

@@ -1,3 +1,4 @@
+using System.Net;
 using Hemline;
 
 namespace Nuq.Api;
@@ -10,8 +11,6 @@ public interface INuqRequest
 /// One question to the platform. Each time it is asked, it is signed anew, for whoever is signed in then.
 public abstract class NuqRequest<T>(NuqApi api) : INuqRequest where T : NuqResponse
 {
-    const int MethodNotAllowed = 405;
-
     public NuqApi Api => api;
 
     /// In milliseconds, for all of it.
@@ -89,7 +88,7 @@ public abstract class NuqRequest<T>(NuqApi api) : INuqRequest where T : NuqRespo
     /// Guests read how to become members.
     static T Heard(T response)
     {
-        if (response.ResponseCode == MethodNotAllowed) Nuq.OpenUpgradeDialogForGuest();
+        if (response.ResponseCode == (int)HttpStatusCode.MethodNotAllowed) Nuq.OpenUpgradeDialogForGuest();
         return response;
     }
 

@@ -1,3 +1,5 @@
+using static Nuq.RestApi;
+
 namespace Nuq.Api;
 
 /// What is told page by page.
@@ -29,7 +31,7 @@ public sealed class NuqPeopleRequest : NuqPageRequest<NuqPeopleResponse>
 
 public sealed class NuqIgnorelistRequest : NuqPageRequest<NuqIgnorelistResponse>
 {
-    public NuqIgnorelistRequest(NuqApi api) : base(api) => Selector = "@all";
+    public NuqIgnorelistRequest(NuqApi api) : base(api) => Selector = All;
 
     protected override string?[] Endpoint => ["ignorelist", Guid, Selector, Pid];
     public override NuqIgnorelistResponse GetNuqResponse(RawResult raw) => new(this, raw);
@@ -37,8 +39,8 @@ public sealed class NuqIgnorelistRequest : NuqPageRequest<NuqIgnorelistResponse>
 
 public sealed class NuqActivityRequest(NuqApi api) : NuqRequest<NuqActivityResponse>(api)
 {
-    public string Guid { get; set; } = "@me";
-    public string Selector { get; set; } = "@self";
+    public string Guid { get; set; } = Me;
+    public string Selector { get; set; } = Self;
     public string? AppId { get; set; }
     public NuqActivity? Activity { get; set; }
 
@@ -49,8 +51,8 @@ public sealed class NuqActivityRequest(NuqApi api) : NuqRequest<NuqActivityRespo
 
 public sealed class NuqMessageRequest(NuqApi api) : NuqRequest<NuqMessageResponse>(api)
 {
-    public string Guid { get; set; } = "@me";
-    public string MessageCollectionId { get; set; } = "@outbox";
+    public string Guid { get; set; } = Me;
+    public string MessageCollectionId { get; set; } = Outbox;
     public NuqMessage? Message { get; set; }
 
     protected override string?[] Endpoint => ["messages", Guid, MessageCollectionId];
@@ -61,8 +63,8 @@ public sealed class NuqMessageRequest(NuqApi api) : NuqRequest<NuqMessageRespons
 public sealed class NuqPaymentRequest(NuqApi api) : NuqRequest<NuqPaymentResponse>(api)
 {
     public string? Guid { get; set; }
-    public string Selector { get; set; } = "@self";
-    public string AppId { get; set; } = "@app";
+    public string Selector { get; set; } = Self;
+    public string AppId { get; set; } = App;
     public string? PaymentId { get; set; }
     public NuqPayment? Payment { get; set; }
 
@@ -74,7 +76,7 @@ public sealed class NuqPaymentRequest(NuqApi api) : NuqRequest<NuqPaymentRespons
 /// Whether others may read what a player has written.
 public sealed class NuqInspectionRequest(NuqApi api) : NuqRequest<NuqInspectionResponse>(api)
 {
-    public string AppId { get; set; } = "@app";
+    public string AppId { get; set; } = App;
     public string? TextId { get; set; }
     public string? Text { get => GetParameter<string>("data"); set => Parameters["data"] = value; }
 
@@ -84,7 +86,7 @@ public sealed class NuqInspectionRequest(NuqApi api) : NuqRequest<NuqInspectionR
 
 public sealed class NuqThumbnailRequest(NuqApi api) : NuqRequest<NuqThumbnailResponse>(api)
 {
-    public string AppId { get; set; } = "@app";
+    public string AppId { get; set; } = App;
     public string[] Pid { get; set; } = [];
     public ThumbnailSize Size { get => GetParameter<ThumbnailSize>("size"); set => Parameters["size"] = value; }
 
@@ -105,6 +107,7 @@ public sealed class NuqMakeRequest(NuqApi api) : NuqRequest<NuqMakeResponse>(api
     public Dictionary<string, string> PostData { get; set; } = [];
 
     protected override string?[] Endpoint => [];
-    protected override async Task<NuqMakeResponse> Ask(PlatformAccess access) => new(this, await new BatchApi(access).PostMakeRequest(CallbackUrl, PostData).ConfigureAwait(false));
+    protected override async Task<NuqMakeResponse> Ask(PlatformAccess access) =>
+        new(this, await new BatchApi(access).PostMakeRequest(CallbackUrl, PostData).ConfigureAwait(false));
     public override NuqMakeResponse GetNuqResponse(RawResult raw) => new(this, new(0, raw.Text) { statusCode = raw.statusCode });
 }
