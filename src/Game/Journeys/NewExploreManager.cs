@@ -36,9 +36,10 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
 
     public bool Is(ActivityType type) => type == ActivityType.ActivityExplore;
 
-    /// Nobody hears of it before she can have a doll.
+    /// Nobody hears of it before she can have a doll, nor afterwards, unless one still has something in its pockets or she has sand.
     public bool IsThere(ActivityMainData activity) =>
-        SystemUnlockManager.Instance.IsSystemUnlock(DollWorkshop) || ExploreDollAttributeTemplate.All.Any(doll => EquipItemManager.Instance.GetEquipItem(doll.ID) != null);
+        (SystemUnlockManager.Instance.IsSystemUnlock(DollWorkshop) || ExploreDollAttributeTemplate.All.Any(doll => EquipItemManager.Instance.GetEquipItem(doll.ID) != null))
+        && ((ulong)Clock.Now < activity.EndTime || Detail?.exploredata != null || ItemManager.Instance.GetItemNum(activity.CollectTemplateID) > 0);
 
     public void Take(ActivityMainData activity, string state)
     {
