@@ -60,4 +60,21 @@ public class JourneyTests : PlayedGame
         Assert.Null(NewExploreManager.Instance.Detail!.exploredata);
         Assert.False(Sees("UI_MessageBox"));
     }
+
+    [Fact]
+    public void An_activity_can_lead_to_the_small_map_where_she_is_unpacked_too()
+    {
+        Travel();
+        var activity = NewExploreManager.Activity! with { LoadPrefab = nameof(UI_Explore_Map) };
+        ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });
+        WaitFor("UI_Explore_Map");
+        TestServer.Current.Clock.Skip(86_000);
+        Clock.Set((ulong)Clock.Now + 86_000);
+        Wait(12);
+        Tap("UI_Explore_Map/BtnGetAward");
+        WaitFor("UI_ExploreGetAward");
+        Tap("UI_ExploreGetAward/BtnClose");
+        Wait(1);
+        Assert.False(Sees("UI_Explore_Map/BtnGetAward"));
+    }
 }
