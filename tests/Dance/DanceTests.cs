@@ -54,4 +54,18 @@ public class DanceTests : PlayedGame
         Assert.False(Sees("UI_Story") || Sees("UI_DanceSelectEquip") || Sees("UI_ItemGet"));
         Assert.Null(TestServer.Saved<Dances>().Run);
     }
+
+    [Fact]
+    public void A_partner_who_waits_goes_on_where_the_dance_stands()
+    {
+        BeAsked();
+        UI_DanceTransition.Open();
+        WaitFor("UI_DanceTransition");
+        Wait(1);
+        Tap("UI_DanceTransition/BtnClose");
+        WaitFor("UI_DanceAskQuestion", 30);
+        Assert.Equal(4201, TestServer.Saved<Dances>().Run!.Events[$"{Opening}"]);
+        Assert.False(UIManager.IsOpen("UI_DanceTransition"));
+        Assert.Empty(Loop.Errors);
+    }
 }
