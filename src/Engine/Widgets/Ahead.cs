@@ -12,30 +12,19 @@ public sealed class Ahead : Widget
     bool isReady;
 
     /// The figure on that page, as its own widget has her.
-    public FigureLayer[] Layers
-    {
-        get;
-        set
-        {
-            if (field.AsSpan().SequenceEqual(value)) return;
-            field = value;
-            Begin();
-        }
-    } = [];
+    public FigureLayer[] Layers { get; set => Prepare(ref field, value); } = [];
 
     public string? Face { get; set; }
 
     /// What lies on that page, in colour or without.
-    public string[] Things
+    public string[] Things { get; set => Prepare(ref field, value); } = [];
+
+    void Prepare<T>(ref T[] what, T[] value)
     {
-        get;
-        set
-        {
-            if (field.AsSpan().SequenceEqual(value)) return;
-            field = value;
-            Begin();
-        }
-    } = [];
+        if (what.AsSpan().SequenceEqual(value)) return;
+        what = value;
+        Begin();
+    }
 
     void Begin()
     {
