@@ -4,25 +4,18 @@ namespace Hemline;
 public static class GameStart
 {
     /// The folder that holds src and content.
-    public static string Folder { get; } = FindFolder();
+    public static string Folder => House.Folder;
 
     /// What the content builder makes of it, for the content server.
-    public static string Delivery { get; } = Path.Combine(Folder, "obj", "delivery");
+    public static string Delivery => House.Delivery;
 
     /// What comes with the game.
-    public static string Package => Delivery + ".package";
+    public static string Package => House.IsShipped ? Delivery : Delivery + ".package";
 
-    public static string Sources => Path.Combine(Folder, "src", "Game");
+    public static string Sources => House.Templates;
 
     static Action start = () => { };
     static LevelLauncher? launcher;
-
-    static string FindFolder()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Directory.Packages.props"))) folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
 
     /// Straight to the first windows that are always there, with all content as if it had come with the game.
     public static void Run(IConnection connection, bool stepped, string language = "en")

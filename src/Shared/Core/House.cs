@@ -3,11 +3,17 @@ namespace Hemline;
 /// Where things lie while the game is run from its sources.
 public static class House
 {
-    /// The folder that holds src and content.
+    /// A player has neither sources nor SDK: what the game needs lies beside the program.
+    public static bool IsShipped { get; } = Directory.Exists(Path.Combine(AppContext.BaseDirectory, "delivery"));
+
+    /// The folder that holds src and content, or what was shipped.
     public static string Folder { get; } = Find();
 
     /// What the content builder makes of it.
-    public static string Delivery => Path.Combine(Folder, "obj", "delivery");
+    public static string Delivery => IsShipped ? Path.Combine(Folder, "delivery") : Path.Combine(Folder, "obj", "delivery");
+
+    /// Templates and looks.
+    public static string Templates => IsShipped ? Path.Combine(Folder, "templates") : Path.Combine(Folder, "src", "Game");
 
     /// What one may want to set in another way: settings/README.md says what each file is for.
     public static string Setting(string file) => Path.Combine(Folder, "settings", file);
@@ -21,7 +27,7 @@ public static class House
     static string Find()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Directory.Packages.props")))
+        while (!IsShipped && !File.Exists(Path.Combine(folder, "Directory.Packages.props")))
             folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("This program lies outside its project");
         return folder;
     }

@@ -34,7 +34,9 @@ public class HouseProcess : IDisposable
     /// The first line that it writes says where it listens. The rest must be read as well: it would wait for that some time.
     Process Start(int port)
     {
-        var start = new ProcessStartInfo("dotnet", [.. options, "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        // Beside a shipped game each program has its own runtime; a player has no dotnet.
+        string[] command = House.IsShipped ? [Path.ChangeExtension(options[0], OperatingSystem.IsWindows() ? "exe" : null), .. options[1..]] : ["dotnet", .. options];
+        var start = new ProcessStartInfo(command[0], [.. command[1..], "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         var process = Process.Start(start)!;
         Address = new(process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{options[0]} didn't start; its errors stand above"));
         _ = Task.Run(() => PassOn(process.StandardOutput));
