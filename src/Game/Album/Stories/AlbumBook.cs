@@ -20,6 +20,7 @@ public sealed record AlbumBook(int ID, string Title, string Picture, AlbumTale[]
 {
     public bool IsOpen => Missing == "";
     public bool IsMarked => Array.Exists(Tales, tale => tale.IsMarked);
+    public string? Speaker => Tales.FirstOrDefault()?.Cover.Speaker;
     public int OpenTales => Tales.Count(tale => tale.IsOpen);
 
     /// What is still shut is passed over.
