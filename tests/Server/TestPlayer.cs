@@ -3,14 +3,14 @@ using Hemline.GameServer;
 
 namespace Hemline.Tests;
 
-/// A player without a window: mabel.Salon.buyfood(301, num: 3). She has a bad line, on which every call arrives twice.
+/// A player without a window: mabel.Salon.buyfood(301, num: 3). She has a bad line, on which every call arrives twice, at two servers of one town.
 public sealed class TestPlayer : Caller
 {
     readonly CallServer server = TestServer.Current;
     Letter last = Letter.Empty;
     int calls;
 
-    public TestPlayer(string device) => Line = new(letter => server.Answer(last = letter), LocalGame.PrivateKey, device);
+    public TestPlayer(string device) => Line = new(letter => TestServer.Next(server).Answer(last = letter), LocalGame.PrivateKey, device);
 
     public SignedLine Line { get; }
 
@@ -28,7 +28,7 @@ public sealed class TestPlayer : Caller
         var text = Line.Send(request, Line.NextSequence(++calls), (long)server.Clock.At(Letter.Empty)).Result;
         var answer = Answers.Read<T>(text);
         if (answer.Status != 0) throw new Refused(answer.Status);
-        if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, server.Answer(last).Result);
+        if (!request.IsBeforeLogin && request.Module != "developer") Assert.Equal(text, TestServer.Next(server).Answer(last).Result);
         return answer.Data;
     }
 
@@ -61,7 +61,7 @@ public sealed class TestPlayer : Caller
     {
         try
         {
-            return await server.For(Id, (player, world) =>
+            return await TestServer.Next(server).For(Id, (player, world) =>
             {
                 call(player, world);
                 return 1;

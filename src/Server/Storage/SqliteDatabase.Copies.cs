@@ -41,7 +41,7 @@ public sealed partial class SqliteDatabase
     }
 
     /// Once a day. It takes its time, and others go on meanwhile.
-    public void KeepCopy() => KeepCopy(day);
+    public override void KeepCopy() => KeepCopy(day);
 
     void KeepCopy(TimeSpan age)
     {
