@@ -23,7 +23,7 @@ public class ThreeMonthsTests : PlayedGame
             TestServer.Current.Clock.Skip(Week);
             Restart();
             ComeHome();
-            foreach (var activity in ActivityManager.Events.Concat(ActivityManager.OnTheWall).Where(activity => seen.Add(activity.ID)).ToArray())
+            foreach (var activity in ActivityManager.Events.Concat(ActivityManager.OnTheWall).Where(activity => activity.ID < Edition.Size && seen.Add(activity.ID)).ToArray())
             {
                 ActivityManager.Enter(activity);
                 Wait(3);
@@ -33,7 +33,7 @@ public class ThreeMonthsTests : PlayedGame
         }
 
         Assert.All(currencies, item => Assert.Equal(0, ItemManager.Instance.GetItemNum(item)));
-        Assert.DoesNotContain(ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)),
+        Assert.DoesNotContain(ActivityMainTemplate.All.Where(activity => activity.ID < Edition.Size && !ActivityManager.Stays(activity)),
             activity => ActivityManager.IsActivityHomeBannerOpen(activity) || ActivityManager.IsActivityPageBannerOpen(activity) || ActivityManager.HasNewsOf(activity));
     }
 

@@ -113,7 +113,9 @@ public class BattlePassServerTests : PlayedServer
         mabel.Pay("season_ticket");
         mabel.Tick();
         mabel.Tick();
-        Assert.Equal([100003, 160001], Letters(mabel)[^1].Items.Select(item => item.TemplateID).Order());
+        var score = mabel.Do(player => player.Get<Ribbons>().Of(last.ID).Score);
+        var bought = BattlePassRewardTemplate.GetAllLevelRewards(last.ID).Where(level => level.Score <= score).Select(level => level.PrimaryReward!.TemplateID);
+        Assert.Equal(bought.Distinct().Order(), Letters(mabel)[^1].Items.Select(item => item.TemplateID).Order());
         Assert.Equal(2, Letters(mabel).Length);
     }
 

@@ -1,10 +1,10 @@
 namespace Hemline;
 
-/// How an activity began and how it ended. Each is told once, and only then the way there is free.
+/// How an activity began and how it ended. Each is told once, however often it comes round, and only then the way there is free.
 public static class ActivityStories
 {
-    static string First(ActivityMainData activity) => $"UI_Activity.ActivityFirstStoryPlayFlag{activity.ID}";
-    static string Second(ActivityMainData activity) => $"UI_Activity.ActivitySecondStoryPlayFlag{activity.ID}";
+    static string First(ActivityMainData activity) => $"UI_Activity.ActivityFirstStoryPlayFlag{Edition.First(activity.ID)}";
+    static string Second(ActivityMainData activity) => $"UI_Activity.ActivitySecondStoryPlayFlag{Edition.First(activity.ID)}";
 
     public static bool HasHeardSecond(ActivityMainData activity) => PlayerPrefsEX.GetBool(Second(activity), isGlobal: false);
 

@@ -120,7 +120,7 @@ public partial class UI_BattlePass_AwardList_Item
     };
 
     string Medal => Manager.CurLevel < row.Level ? "medal-chalk" : row.IsKeyLevel ? "medal-gold" : "medal";
-    string Line => Localization.GetText($"BattlePass.Line.{row.ActivityID}.{row.Level}");
+    string Line => Localization.GetText($"BattlePass.Line.{Edition.First(row.ActivityID)}.{row.Level}");
 }
 
 public partial class UI_BattlePass_MissionList_Item

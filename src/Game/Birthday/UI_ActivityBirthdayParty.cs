@@ -19,8 +19,8 @@ public partial class UI_ActivityBirthdayParty
     public TownParty Party => Manager.PartyOf(ActivityID) ?? awaited;
     bool IsLineFull => Party.HasWished && !isFlying;
 
-    string Wish => Localization.GetText($"BirthdayWish.{ActivityID}.{Party.Today}");
-    string CakeWords => Localization.GetText($"BirthdayCake.{ActivityID}.{Party.StepOfAllServer + 1}");
+    string Wish => Localization.GetText($"BirthdayWish.{Edition.First(ActivityID)}.{Party.Today}");
+    string CakeWords => Localization.GetText($"BirthdayCake.{Edition.First(ActivityID)}.{Party.StepOfAllServer + 1}");
     string Wishes => Texts.UI_ActivityBirthdayParty.Wishes(Party.Info.total, Party.Info.townspeople);
     PartyBubble? Bubble => Array.Find(Party.Row.Bubbles, bubble => bubble.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < bubble.EndTime);
 
@@ -104,7 +104,7 @@ public partial class UI_ActivityBirthdayParty_ItemList_Item
 {
     /// Today's other things stay on the line.
     bool IsThere => window.Party.CanGetDailyReward || window.Party.IsTaken(gift.Place);
-    string Words => $"<b>{Items.NameOf(gift.Item.TemplateID)}</b>\n{Localization.GetText($"BirthdayGift.{window.ActivityID}.Day{gift.Day}.{gift.Place + 1}")}";
+    string Words => $"<b>{Items.NameOf(gift.Item.TemplateID)}</b>\n{Localization.GetText($"BirthdayGift.{Edition.First(window.ActivityID)}.Day{gift.Day}.{gift.Place + 1}")}";
 
     /// Clothes that she has already.
     string Mark => ItemManager.CreateItem(gift.Item.TemplateID) is EquipItem && ItemManager.Instance.GetItemNum(gift.Item.TemplateID) > 0 ? "owned" : "";

@@ -21,7 +21,7 @@ public sealed class DanceManager : Manager<DanceManager>
     /// The one that is on, or the next one.
     static ActivityMainData? FindBall() =>
         ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now)
-        ?? ActivityMainTemplate.All.FirstOrDefault(row => row.Type == ActivityType.Dance && row.StartTime > (ulong)Clock.Now);
+        ?? ActivityMainTemplate.All.Where(row => row.Type == ActivityType.Dance && row.StartTime > (ulong)Clock.Now).MinBy(row => row.StartTime);
 
     /// After the last evening only the counter, the ranking and the stories are left.
     public bool IsOn => Ball != null && Ball.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < Ball.EndTime;

@@ -18,6 +18,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     public void Take(ActivityMainData activity, string state)
     {
         HalloweenDataFromServer = JsonSerializer.Deserialize<HalloweenData>(state)!;
+        Lights = [.. HalloweenstageTemplate.All.Where(light => light.ActivityID == activity.ID)];
         ActivityShopManager.Instance.Take(new(activity.ID, HalloweenDataFromServer.ShopDataArray));
     }
 
@@ -42,7 +43,10 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
         IsOpen && IsShowStageTreasure && light.ActivityID == HalloweenDataFromServer!.activityid && StageManager.Instance.IsStageUnlock(light.StageID)
         && Now > HalloweenDataFromServer.allreceiveidarray.GetValueOrDefault(light.ID);
 
-    public HalloweenstageTemplateData[] Burning => [.. HalloweenstageTemplate.All.Where(IsThere)];
+    /// Those of this feast.
+    public HalloweenstageTemplateData[] Lights { get; private set; } = [];
+
+    public HalloweenstageTemplateData[] Burning => [.. Lights.Where(IsThere)];
 
     public bool BurnsIn(int chapter) => Array.Exists(Burning, light => light.ChapterID == chapter);
 
@@ -51,8 +55,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     {
         get
         {
-            HalloweenstageTemplateData[] all = [.. HalloweenstageTemplate.All.Where(light => light.ActivityID == HalloweenDataFromServer!.activityid)];
-            var reached = all.Count(light => StageManager.Instance.IsStageUnlock(light.StageID)) * HalloweenDataFromServer!.totaltimes / all.Length;
+            var reached = Lights.Count(light => StageManager.Instance.IsStageUnlock(light.StageID)) * HalloweenDataFromServer!.totaltimes / Lights.Length;
             return Math.Max(reached, HalloweenDataFromServer.receivedtimes);
         }
     }
@@ -84,7 +87,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
         {
             UI_ItemGet.Open(reply.items);
             await UIManager.Closed(nameof(UI_ItemGet));
-            MessageBox.ShowRoll(Localization.GetText($"Lantern.{light.ID}"), "lantern");
+            MessageBox.ShowRoll(Localization.GetText($"Lantern.{Edition.First(light.ID)}"), "lantern");
         }
         HalloweenDataFromServer = HalloweenDataFromServer! with { receivedtimes = reply.receivedtimes, allreceiveidarray = reply.allreceiveidarray };
     }

@@ -30,9 +30,9 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
     /// The cat sits on the hatch.
     public bool IsShopShut => Data is { banbuy: not 0 };
 
-    /// Seasons that are over, the latest first.
+    /// Seasons that are over, the latest first. One that comes round sells the same each time.
     public ActivityLotteryTemplateData[] PastSeasons =>
-        [.. ActivityLotteryTemplate.All.Where(season => season.EndTime < Now && season != Season).OrderByDescending(season => season.SeasonID)];
+        [.. ActivityLotteryTemplate.All.Where(season => season.EndTime < Now && season.SeasonID < Edition.Size && season.SeasonID != Edition.First(Season.SeasonID)).OrderByDescending(season => season.SeasonID)];
 
     [News(nameof(UI_ActivityLotteryMain))]
     public bool HasNews => Data is { firstin: 1 } or { redpoint: 1 };
@@ -113,9 +113,8 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         return ActivityShopTemplate.All.Where(row => row.ShopID == shop && row.IsEnable);
     }
 
-    /// The first season up to now that has it, or 0.
-    int SeasonWith(int item) => ActivityLotteryTemplate.All.Select(season => season.SeasonID)
-        .FirstOrDefault(season => season <= Data?.seasonid && RowsOf(season).Any(row => row.GoodsID == item));
+    /// The season that has it, now or from before, or 0.
+    int SeasonWith(int item) => Data == null ? 0 : PastSeasons.Select(season => season.SeasonID).Prepend(Data.seasonid).FirstOrDefault(season => RowsOf(season).Any(row => row.GoodsID == item));
 
     public bool Sells(ActivityMainData activity, int item) => activity.ID == Data?.activityid && SeasonWith(item) > 0;
 

@@ -39,6 +39,10 @@ public static class StageStory
     public static void TellAfter(Stage stage, bool isAgain = false) =>
         UI_Story.Open(StoryType.StageBack, StoryID: stage.StageInfo.NextStoryID, stageID: stage.ID, isAgain: isAgain);
 
-    public static bool WasTold(int stageID) => PlayerPrefsEX.GetBool(Told + stageID, isGlobal: false);
-    public static void RememberTold(int stageID) => PlayerPrefsEX.SetBool(Told + stageID, true, isGlobal: false);
+    public static bool WasTold(int stageID) => PlayerPrefsEX.GetBool(Told + Edition.First(stageID), isGlobal: false);
+    public static void RememberTold(int stageID) => PlayerPrefsEX.SetBool(Told + Edition.First(stageID), true, isGlobal: false);
+
+    /// She has won it, perhaps in an earlier year.
+    public static bool IsKnown(Stage stage) => stage.IsCompleted
+        || stage.ID > Edition.Size && StageTemplate.All.Any(other => Edition.First(other.StageID) == Edition.First(stage.ID) && StageManager.Instance.IsStageCompleted(other.StageID));
 }

@@ -63,6 +63,6 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
     public void Start()
     {
         if (!StageStart.IsPossible(stage)) return;
-        StageStory.TellBefore(stage, isSkipped: stage.IsCompleted && StageStory.AreSkipped, target());
+        StageStory.TellBefore(stage, isSkipped: StageStory.AreSkipped && StageStory.IsKnown(stage), target());
     }
 }

@@ -5,17 +5,26 @@ public sealed class CounterClosed(Account player, World world) : IHeartbeat
 {
     const int BrassForEach = 5;
 
+    /// Nobody has to wait longer for the next counter.
+    const ulong Pause = 30 * Calendar.DaySeconds;
+
     public void Beat()
     {
-        foreach (var counters in ActivityMainTemplate.All.Where(activity => ActivityMainData.IsCurrency(ItemTemplate.GetData(activity.CollectTemplateID))).GroupBy(activity => activity.CollectTemplateID, activity => activity.LastEnd))
+        foreach (var left in player.Items.Where(item => ActivityMainData.IsCurrency(ItemTemplate.GetData(item.TemplateID))))
         {
-            var (currency, end) = (counters.Key, counters.Max());
-            if (world.Now < end) player.BeatAt(end);
-            else if (player.Count(currency) is > 0 and var left)
-            {
-                player.Pay(currency, left);
-                Post.Send(world, player, "ActivityStage.Over", $"{left}", new TemplateIDCount(ItemID.Gold, (int)left * BrassForEach));
-            }
+            var end = LastChance(left);
+            player.BeatAt(end);
+            if (world.Now < end) continue;
+            player.Pay(left.TemplateID, left.Num);
+            Post.Send(world, player, "ActivityStage.Over", $"{left.Num}", new TemplateIDCount(ItemID.Gold, left.Num * BrassForEach));
         }
+    }
+
+    /// Whoever stays away until the event comes round again has missed it.
+    static ulong LastChance(OwnedItem left)
+    {
+        ActivityMainData[] counters = [.. ActivityMainTemplate.All.Where(activity => activity.CollectTemplateID == left.TemplateID)];
+        return counters.Select(counter => counter.LastEnd).Where(end => left.Time < end && !Array.Exists(counters, next => end < next.LastEnd && next.StartTime < end + Pause))
+            .DefaultIfEmpty(ulong.MaxValue).Min();
     }
 }

@@ -3,6 +3,9 @@ namespace Hemline.GameServer;
 /// The raffles: who holds tickets, whose number has been drawn, and who knows of it. Whatever draw is due takes place when somebody asks.
 public sealed class Lottery(Account player, World world) : IActivityState, ILogin, IHeartbeat
 {
+    /// After that nobody asks any more who has won.
+    const ulong Remembered = 365 * Calendar.DaySeconds;
+
     readonly LotteryVisits visits = player.Get<LotteryVisits>();
     readonly Rows<LotteryHolder> holders = world.Rows<LotteryHolder>();
     readonly Rows<LotteryWin> wins = world.Rows<LotteryWin>();
@@ -79,7 +82,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     /// One after the other, so the latest says whether any is due.
     void DrawWhatIsDue()
     {
-        foreach (var season in ActivityLotteryTemplate.All)
+        foreach (var season in ActivityLotteryTemplate.All.Where(season => season.StartTime <= world.Now && world.Now < season.EndTime + Remembered))
         {
             var held = player.Count(season.LotteryItemID);
             if (held != (holders.Find(season.SeasonID, player.Id)?.Tickets ?? 0)) holders.Save(new(season.SeasonID, player.Id, held));
@@ -98,7 +101,11 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         int[] levels = [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => Enumerable.Repeat(level, season.WinnersOf(level)))];
         var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {time}").ToList();
         // Nobody needs the suit twice: she gets another prize, and the cat moves on to the next number.
-        HashSet<string> dressed = [.. wins.All(season.SeasonID).Where(win => win.Level == 1).Select(win => win.Player)];
+        HashSet<string> dressed =
+        [
+            .. ActivityLotteryTemplate.All.Where(other => Edition.First(other.SeasonID) == Edition.First(season.SeasonID) && other.StartTime <= season.StartTime)
+                .SelectMany(other => wins.All(other.SeasonID)).Where(win => win.Level == 1).Select(win => win.Player),
+        ];
         if (drawn.FindIndex(holder => !dressed.Contains(floor[holder].Player)) is > 0 and var next)
         {
             drawn.Insert(0, drawn[next]);

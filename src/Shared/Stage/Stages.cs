@@ -12,14 +12,14 @@ public enum StagePingjia { F, A, S, SS }
 /// One stop on the map: what its contest asks for, what it costs and pays, and which stories stand around it.
 [Table("stage.txt", "stage_activity.txt")]
 public sealed record StageData(
-    int StageID, int SeasonID, int ChapterID, int SectionID, [Names("text")] string StageNameIndex,
+    int StageID, int SeasonID, [Names("chapters")] int ChapterID, int SectionID, [Names("text")] string StageNameIndex,
     [Column("DescIndex")] string DescriptionIndex, int StoryID, int NextStoryID, [Names("monster")] int NPCID, StageType StageType,
     StageDifficulty Difficulty, [Column("StageAffixs")] KeyValuePair<int, Fraction>[] Atrributes,
     [Column("StageTagAdd")] KeyValuePair<int, Fraction>[] Tags, KeyValuePair<StagePingjia, int>[] StageScore,
     KeyValuePair<int, Fraction>[] BonusEquips, string ClearTips, int CharacterId, int Power, int Limit, int MaxResetCount,
     KeyValuePair<int, int>[] ResetCost, TemplateIDCountRate[] F_Reward, TemplateIDCountRate[] A_Reward, TemplateIDCountRate[] S_Reward,
     TemplateIDCountRate[] SS_Reward, int[] A_RecommendEquips, [Column("A_RecommendTips")] string A_RecommendTipsIndex,
-    int[] SS_RecommendEquips, [Column("SS_RecommendTips")] string SS_RecommendTipsIndex, int[] UnlockCondition, Vector2 MapPosition,
+    int[] SS_RecommendEquips, [Column("SS_RecommendTips")] string SS_RecommendTipsIndex, [Names("stage")] int[] UnlockCondition, Vector2 MapPosition,
     int StageNum, int PlayerExp, int RoleExp, string StageAbbreViationNameIndex, Vector2[] WayPointList,
     string StageBackground, [Column("FightBGMPath")] string BGMPath, TemplateIDCount[] First_Reward, string TitleName,
     [Column("TitleName")] string TitleNameIndex, int StageInfoNpcID, string StageDesc) : ITopic

@@ -1,0 +1,193 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Hemline.ContentBuilding;
+
+/// Lets rows come round, as words/feasts/year.csv says. Each time there is a copy of the row and of all that belongs to it, with later times and higher numbers.
+/// So the game reads plain rows, and whatever it remembers by a number begins anew.
+sealed class Editions(ContentFolder content, Tables tables)
+{
+    const string Plan = "content/words/feasts/year.csv", Activities = "activity.main", Shops = "activityshop_base", Raffles = "activitylottery", Roads = "chapters";
+    const int LastYear = 2038;
+
+    readonly Dictionary<ITable, Columns> columns = [];
+
+    public void Add()
+    {
+        // What has been added comes round no further.
+        var written = tables.All.ToDictionary(table => table, table => table.Everything.ToArray());
+        foreach (var (plan, line) in content.ReadIfThere(Plan, new YearTemplateDataSerializer()))
+        {
+            var table = written.Keys.FirstOrDefault(table => NameOf(table) == plan.table);
+            if (table == null) line.Blame("table", Suggestion.Missing("table", plan.table, written.Keys.Select(NameOf)));
+            else if (plan.id == 0) GoOn(table, written[table], plan, line);
+            else if (Array.Find(written[table], row => ColumnsOf(table).KeyOf(row) == plan.id) is { } row) ComeRound(written, table, row, plan, line);
+            else line.Blame("id", Suggestion.Missing(plan.table, $"{plan.id}", table.Keys));
+        }
+    }
+
+    /// Seasons that follow one another: those of the last so many days begin again and again, with the next numbers.
+    void GoOn(ITable table, object[] rows, YearData plan, CsvLine line)
+    {
+        var (shape, days) = (ColumnsOf(table), RhythmOf(plan));
+        if (days == 0 || rows.Length == 0)
+        {
+            line.Blame("days", "a table without a row's number goes on in a rhythm, like +336");
+            return;
+        }
+        var last = shape.StartOf(rows[^1]);
+        object[] round = [.. rows.Where(row => shape.StartOf(row) > last.AddDays(-days))];
+        var its = round.Select(row => (plan.table, shape.KeyOf(row))).ToHashSet();
+        for (var times = 1; last.AddDays(times * days).Year <= LastYear; times++)
+            foreach (var row in round) table.Add(shape.Copy(row, new(times * round.Length, (long)times * days * Calendar.DaySeconds, its, [])));
+    }
+
+    static int RhythmOf(YearData plan) => plan.days is [['+', .. var days]] && int.TryParse(days, out var count) ? count : 0;
+
+    void ComeRound(Dictionary<ITable, object[]> written, ITable table, object first, YearData plan, CsvLine line)
+    {
+        HashSet<(string Table, int Number)> its = [(NameOf(table), plan.id), .. first is ActivityMainData activity ? TiesOf(activity) : []];
+        var family = written.Select(one => (Table: one.Key, Columns: ColumnsOf(one.Key), Rows: one.Value))
+            .SelectMany(one => one.Rows.Where(row => one.Columns.BelongsTo(row, its)).Select(row => (one.Table, one.Columns, Row: row))).ToArray();
+        its.UnionWith(family.Select(member => (NameOf(member.Table), member.Columns.KeyOf(member.Row))));
+        if (family.Select(member => member.Table).Append(table).FirstOrDefault(one => !ColumnsOf(one).HasNumbers) is { } unnumbered)
+        {
+            line.Blame("id", $"{NameOf(unnumbered)}.csv finds its rows by what they name, so none can be there twice");
+            return;
+        }
+
+        var start = ColumnsOf(table).StartOf(first);
+        HashSet<int> taken = [];
+        foreach (var (turn, day) in DaysAfter(start, plan, line).Where(day => Edition.RaiseIn(day) > Edition.RaiseIn(start)).Index())
+        {
+            if (!taken.Add(Edition.RaiseIn(day)))
+            {
+                line.Blame("days", $"{day:yyyy-MM-dd} lies in the same quarter of the year as the day before it, and would have its numbers");
+                return;
+            }
+            var later = new Later(Edition.RaiseIn(day), (day.DayNumber - start.DayNumber) * (long)Calendar.DaySeconds, its, PrizesOf(plan.suits, turn + 1, line));
+            foreach (var member in family)
+                if (later.Finish(member.Columns.Copy(member.Row, later)) is { } copy) member.Table.Add(copy);
+        }
+    }
+
+    static IEnumerable<DateOnly> DaysAfter(DateOnly start, YearData plan, CsvLine line)
+    {
+        if (RhythmOf(plan) is > 0 and var rhythm)
+        {
+            for (var day = start.AddDays(rhythm); day.Year <= LastYear; day = day.AddDays(rhythm)) yield return day;
+            yield break;
+        }
+        for (var year = start.Year; year <= LastYear; year++)
+            foreach (var day in plan.days.Order())
+                if (DateOnly.TryParseExact($"{year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)) yield return date;
+                else line.Blame("days", $"'{day}' is no day like 04-27, and no rhythm like +112");
+    }
+
+    /// Which pieces lie in the places of those that the tables have: the finest in that of the finest. Zero leaves a place empty. The suits stand among them by their own numbers.
+    Dictionary<int, int> PrizesOf(int[] suits, int turn, CsvLine line)
+    {
+        if (suits.Length == 0) return [];
+        if (tables.Get<SuitTemplate>().Find(suits[0]) is not { } usual || tables.Get<SuitTemplate>().Find(suits[turn % suits.Length]) is not { } now)
+        {
+            line.Blame("suits", "one of these suits isn't there");
+            return [];
+        }
+        if (now.EquipCount > usual.EquipCount) line.Blame("suits", $"suit {now.ID} has {now.EquipCount} pieces, and there are places for {usual.EquipCount}");
+        int[] Sorted(SuitData suit) => [.. suit.EquipTemplateIDs.OrderByDescending(piece => tables.Get<EquipItemTemplate>().Find(piece)?.Quality)];
+        var pieces = Sorted(now);
+        return new(Sorted(usual).Index().Select(place => KeyValuePair.Create(place.Item, pieces.ElementAtOrDefault(place.Index)))) { [usual.ID] = now.ID };
+    }
+
+    /// What an activity calls its own by its number or in its parameters.
+    (string Table, int Number)[] TiesOf(ActivityMainData activity) => activity.Type switch
+    {
+        ActivityType.Stage => [(Roads, activity.ID)],
+        ActivityType.Halloween => [(Shops, tables.Get<HalloweenTemplate>().Find(activity.ID)?.ShopID ?? 0)],
+        ActivityType.SelectSuit or ActivityType.ActivityExplore => [(Shops, Cells.Parse<int>(activity.Param1))],
+        ActivityType.ActivityLottery => [(Raffles, Cells.Parse<int>(activity.Param1)), (Shops, Cells.Parse<int>(activity.Param2))],
+        ActivityType.JumpOnly when ActivityShopTemplate.ShopOf(activity) is > 0 and var shop => [(Shops, shop)],
+        _ => [],
+    };
+
+    Columns ColumnsOf(ITable table) => columns.TryGetValue(table, out var found) ? found : columns[table] = new(table.RowType, NameOf(table));
+    static string NameOf(ITable table) => Tables.NameOf(table.GetFileName().FirstOrDefault() ?? "");
+
+    /// By how much numbers are higher and times later, whose numbers those are, and what is paid instead.
+    sealed record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
+    {
+        /// Whoever stays for good begins later, and doesn't end.
+        static readonly ulong forGood = (ulong)new DateTimeOffset(2099, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
+
+        public object? Change(object? value, string? names) => value switch
+        {
+            int number => Number(names, number),
+            int[] numbers when names != null => numbers.Select(number => Number(names, number)).Where(number => number != 0).ToArray(),
+            ulong time => Time(time),
+            ulong[] times => Array.ConvertAll(times, Time),
+            TemplateIDCount item => Paid(item),
+            TemplateIDCount[] items => items.Select(Paid).OfType<TemplateIDCount>().ToArray(),
+            _ => value,
+        };
+
+        /// Null if it had only one thing to give, and there is none.
+        public object? Finish(object row) => row switch
+        {
+            ActivityRewardData { RewardInfo: [] } => null,
+            ActivityShopTemplateData ware when Prizes.TryGetValue(ware.GoodsID, out var piece) && !ware.IsSuit => piece == 0 ? null : ware with { GoodsID = piece },
+            ActivityMainData activity => WithTies(activity) with { SuitID = Prizes.GetValueOrDefault(activity.SuitID, activity.SuitID) },
+            _ => row,
+        };
+
+        ActivityMainData WithTies(ActivityMainData activity) => activity.Type switch
+        {
+            ActivityType.SelectSuit or ActivityType.ActivityExplore => activity with { Param1 = Number(Shops, activity.Param1) },
+            ActivityType.ActivityLottery => activity with { Param1 = Number(Raffles, activity.Param1), Param2 = Number(Shops, activity.Param2) },
+            ActivityType.JumpOnly => activity with { Param2 = Number(Shops, activity.Param2) },
+            _ => activity,
+        };
+
+        TemplateIDCount? Paid(TemplateIDCount item) => Prizes.TryGetValue(item.TemplateID, out var piece) ? piece == 0 ? null : item with { TemplateID = piece } : item;
+        int Number(string? table, int number) =>
+            table is "item" or "suit" ? Prizes.GetValueOrDefault(number, number) : table != null && Its.Contains((table, number)) ? number + Raise : number;
+        string Number(string table, string number) => int.TryParse(number, out var named) ? $"{Number(table, named)}" : number;
+        ulong Time(ulong time) => time == 0 || time >= forGood ? time : (ulong)((long)time + Seconds);
+    }
+
+    /// The columns of a record: what they name, and which of them is the row's own number.
+    sealed class Columns
+    {
+        static readonly string[] owners = [Activities, Shops, Raffles, Roads];
+
+        readonly ConstructorInfo make;
+        readonly (PropertyInfo Value, string? Names)[] all;
+        readonly int key;
+
+        public Columns(Type row, string table)
+        {
+            make = row.GetConstructors()[0];
+            all = [.. make.GetParameters().Select(column => (row.GetProperty(column.Name!)!, column.GetCustomAttribute<NamesAttribute>()?.Kind))];
+            int[] keys = [.. make.GetParameters().Index().Where(column => column.Item.GetCustomAttribute<KeyAttribute>() != null).Select(column => column.Index)];
+            // Whatever is found by its owner needs no number of its own.
+            key = keys.Append(0).OrderByDescending(column => owners.Contains(all[column].Names)).First();
+            all[key].Names ??= table;
+            HasNumbers = all[key].Names == table || owners.Contains(all[key].Names);
+        }
+
+        public bool HasNumbers { get; }
+
+        public int KeyOf(object row) => all[key].Value.GetValue(row) as int? ?? 0;
+
+        /// The first of its times.
+        public DateOnly StartOf(object row)
+        {
+            var start = (ulong)all.First(column => column.Value.PropertyType == typeof(ulong)).Value.GetValue(row)!;
+            return DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds((long)start).UtcDateTime);
+        }
+
+        public bool BelongsTo(object row, HashSet<(string, int)> its) =>
+            Array.Exists(all, column => (owners.Contains(column.Names) || column == all[key]) && column.Value.GetValue(row) is int number && its.Contains((column.Names!, number)));
+
+        public object Copy(object row, Later later) => make.Invoke([.. all.Select(column => later.Change(column.Value.GetValue(row), column.Names))]);
+    }
+}
