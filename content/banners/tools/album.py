@@ -1,9 +1,10 @@
-"""What lies in the album, to be taken in one's hand, and its reading mark: album.py [stories asides ...]. 480 x 420, the ground is clear."""
+"""What lies in the album, to be taken in one's hand, its reading mark, and the bookcase for all of it: album.py [stories asides ...].
+The things are 480 x 420, the ground is clear. The case is 1080 wide: its back as high as the window, and four shelves of 386."""
 import sys
 from parts import *
 from town import *
 from coast import g3, stitch, lighthouse
-from flat import button, thimble, bow, pin
+from flat import button, thimble, bow, pin, spool
 from feasts import paper_lantern
 W_, H_ = 480, 420
 DARK = '#3A1430'
@@ -116,6 +117,80 @@ def ribbon():
     d = 'M4 0H40V124L22 106L4 124Z'
     return P(d, DARK, .25, ex=' transform="translate(2 4)"') + P(d, lin([(0, '#84244E'), (.14, '#D9486E'), (.5, '#C4375F'), (1, '#E9708C')])) + stitch('M10 0V104M34 0V104', '#FFE3E6', 2.4, .85)
 
+# ------------------------------------------------------------ the bookcase
+CASE_W, SHELF_H, POST = 1080, 386, 46
+WOOD = ('#E9B99C', '#B9786E', '#6E3A52')
+OLD = ('#9A5670', '#A8826E', '#6E7E80', '#7E6690', '#A0685E', '#B08E72', '#66708E')
+def grain(rnd, x0, x1, y0, y1, k, col, op):
+    """Lines that run along a board, or down it if it stands."""
+    o = ''
+    for _ in range(k):
+        x, y = rnd.uniform(x0, x1), rnd.uniform(y0, y1)
+        o += f'M{n(x)} {n(y)}q{n(rnd.uniform(-4, 4))} {n(rnd.uniform(40, 120))} 0 {n(rnd.uniform(120, 300))}' if y1 - y0 > x1 - x0 else f'M{n(x)} {n(y)}q{n(rnd.uniform(40, 110))} {n(rnd.uniform(-3, 3))} {n(rnd.uniform(110, 260))} 0'
+    return S(o, col, 2, op)
+def case():
+    """Its back and both sides. It goes on above and below what one sees."""
+    r = random.Random(12)
+    o = R(0, 0, CASE_W, 1920, lin([(0, '#8E5664'), (.5, '#7E4860'), (1, '#643656')], 0, 0, .35, 1))
+    for i in range(9):
+        x = POST + i * 110
+        o += R(x, 0, 108, 1920, ('#9E6470', '#7A4460', '#8E5668')[i * 2 % 3], 0, .35) + R(x + 106, 0, 4, 1920, DARK, 0, .3)
+    o += grain(r, POST, CASE_W - POST, 0, 1700, 60, '#4E2446', .3)
+    for x, side in ((0, 1), (CASE_W - POST, -1)):
+        inside = x + POST if side > 0 else x
+        o += P(f'M{inside} 0h{side * 60}V1920h{-side * 60}Z', lin([(0, DARK, .5), (1, DARK, 0)], 0 if side > 0 else 1, 0, 1 if side > 0 else 0, 0))
+        o += R(x, 0, POST, 1920, lin([(0, WOOD[0]), (.35, WOOD[1]), (1, mix(WOOD[1], WOOD[2], .6))], 0, 0, 1, 0)) + R(x + 12, 0, POST - 24, 1920, lin([(0, WOOD[2]), (.4, WOOD[1]), (1, WOOD[0])], 0, 0, 1, 0), 0, .55)
+        o += stitch(f'M{x + POST / 2} 0V1920', '#FFE3B8', 3, .75)
+    return o
+def board():
+    """What things stand on: its top, its edge, and the lace that lies on it."""
+    top, edge = SHELF_H - 58, SHELF_H - 34
+    r = random.Random(5)
+    o = P(f'M{POST} {top}H{CASE_W - POST}L{CASE_W - 8} {edge}H8Z', lin([(0, WOOD[2]), (.3, WOOD[1]), (1, WOOD[0])])) + grain(r, 80, 800, top + 8, edge - 3, 12, WOOD[2], .3)
+    o += R(0, edge, CASE_W, 34, lin([(0, '#F6D0B2'), (.16, '#D99E88'), (1, '#94566A')]), 5) + grain(r, 20, 800, edge + 9, SHELF_H - 5, 12, '#7A4056', .35)
+    k = 30
+    w = (CASE_W - 2 * POST) / k
+    lace = f'M{POST} {edge - 2}H{CASE_W - POST}V{edge + 8}' + f'q{n(-w / 2)} 17 {n(-w)} 0' * k + 'Z'
+    return o + P(lace, DARK, .25, ex=' transform="translate(2 4)"') + P(lace, lin([(0, '#FFFDF6'), (1, '#F3DDD3')])) + P(''.join(cd(POST + w * (i + .5), edge + 9, 2.6) for i in range(k)), '#C98A92', .8)
+def shelf(number):
+    """The space above a board, with what has always stood there. Whatever is new is put before it."""
+    r = random.Random(40 + number)
+    foot = SHELF_H - 46
+    o = R(POST, 0, CASE_W - 2 * POST, 96, lin([(0, DARK, .62), (.3, DARK, .34), (1, DARK, 0)])) + soft(420, 210, 420, 190, '#FFD9B0', .22)
+    o += soft(540, foot + 6, 520, 26, DARK, .5)
+    old = lambda x, w, h: books(x, foot, w, h, r, OLD)
+    if number == 1: o += old(POST + 4, 66, 230) + old(944, 84, 250)
+    if number == 2: o += old(POST + 4, 210, 262) + at(R(-17, -226, 34, 226, g3('#8E5A78'), 4) + R(-17, -196, 34, 12, '#E8C98E', 0, .7), 282, foot - 2, rot=-9) + at(hatbox(0, 0, 150, 92, '#B58AA0', '#F3DDD3'), 806, foot) + old(892, 138, 250)
+    if number == 3: o += old(POST + 4, 60, 240) + at(spool('#C98A92'), 1000, foot - 44, .9)
+    if number == 4: o += old(POST + 4, 150, 240) + at(thimble(), 240, foot - 44, 1.3) + at(teapot(0, 0, 110, '#D9B6B4'), 806, foot) + old(888, 142, 262)
+    return o + board()
+
+# ------------------------------------------------------------ whom the town has written down
+def quorum():
+    """The seat without which no contest counts: a cushion in the window, a bell to begin with, and what is owed to her. 904 x 1140; she sits on it, her feet at y 935."""
+    r = random.Random(21)
+    velvet, cloth = ('#E38CA2', '#A83A66', '#5E1A48'), ('#F3C4C8', '#C4607E', '#7A2A56')
+    o = R(0, 0, 904, 1140, lin([(0, '#8E4468'), (.6, '#A85A78'), (1, '#6E2E58')])) + P(''.join(leaf(x, y, 22, -2.3, .4) + leaf(x, y, 22, -.85, .4) + cd(x, y - 26, 4) for i in range(10) for j in range(12) for x, y in [(20 + i * 96, 60 + j * 92 + (i % 2) * 46)]), '#D98AA0', .4)
+    hole = 'M150 900V452A302 302 0 0 1 754 452V900Z'
+    view = vista('dusk', r, 640, 100, 804, 100, .8, None, ((30, 17, 0, .5), (78, 27, 1, .36), (150, 42, 1, .2)), 330)
+    view += R(100, 786, 704, 130, lin([(0, '#E3A9A8'), (1, '#6E5A92')])) + P(''.join(f'M{n(x)} {n(y)}q{n(w)} -3 {n(2 * w)} 0q{n(-w)} 3 {n(-2 * w)} 0z' for x, y, w in [(r.uniform(140, 740), r.uniform(794, 870), r.uniform(12, 46)) for _ in range(40)]), '#FFE9D0', .55)
+    o += P(hole, DARK, .35, ex=' transform="translate(6 12)"') + clip(hole, view + soft(250, 560, 330, 260, '#FFD9B0', .5))
+    o += S(hole, '#7A3A5A', 34, cap=None) + S(hole, '#E3B08E', 24, cap=None) + S('M142 900V452A310 310 0 0 1 452 142', '#FFE9C8', 5, .9)
+    o += S('M452 150V330M150 620H250M654 620H754', '#E3B08E', 13, cap=None)
+    o += drape(-60, 196, 30, 960, velvet, -1, .62, .56, 7, .8) + drape(708, 964, 30, 960, velvet, 1, .62, .56, 7, .8) + pelmet(-20, 924, 40, 92, velvet, 11) + R(-10, 0, 924, 46, lin([(0, '#FFF0CC'), (.5, BRASS), (1, '#8A5A48')]))
+    # the sill
+    o += P('M-10 946H914V1140H-10Z', lin([(0, '#F6D0B2'), (.12, '#D99E88'), (1, '#8A4A66')])) + P('M30 890H874L914 950H-10Z', lin([(0, '#C98A82'), (1, '#FBDDC0')])) + stitch('M0 972H904', '#FFF0D6', 3, .8)
+    o += P('M0 986H904V996' + 'q-18.8 26 -37.6 0' * 24 + 'Z', '#FFF6EC', .9)
+    # her cushion
+    o += soft(460, 990, 380, 46, DARK, .6)
+    o += P('M130 930C110 890 180 874 250 880C380 866 540 866 664 880C734 874 800 890 782 930C800 984 740 1006 664 996C540 1012 380 1012 250 996C176 1006 112 984 130 930Z', lin([(0, cloth[0]), (.4, cloth[1]), (1, cloth[2])], 0, 0, .25, 1))
+    o += soft(452, 916, 250, 34, cloth[2], .75) + S('M138 934C240 958 660 958 776 934', '#F0CF8E', 7) + S('M138 934C240 958 660 958 776 934', '#8A5A48', 7, .5, 'butt', ' stroke-dasharray="4 7"') + S('M190 898C260 886 300 886 330 888', '#FFE9E6', 7, .6)
+    for x in (134, 780): o += at(tassel(0, 0, 58), x, 934)
+    # a bell, and a fish for afterwards
+    o += at(soft(0, 4, 60, 12, DARK, .5) + P('M-44 0C-40 -20 -30 -28 -28 -52C-26 -76 26 -76 28 -52C30 -28 40 -20 44 0Z', lin([(0, '#FFF3CC'), (.4, '#E3B45E'), (1, '#8A5638')], 0, 0, 1, 0)) + C(0, -74, 9, BRASS) + R(-48, -4, 96, 10, BRASSG(), 4), 74, 958, .95)
+    o += at(soft(0, 8, 92, 14, DARK, .5) + E(0, 0, 78, 17, '#D9B6C0') + E(0, -4, 78, 17, '#FFFDF8') + E(0, -4, 58, 11, '#E9DCE6') + P('M-46 -12C-26 -32 14 -32 32 -14L54 -28L50 -2L32 -12C14 4 -26 4 -46 -12Z', lin([(0, '#DCEAF2'), (.5, '#8FB3CC'), (1, '#5A7AA0')])) + C(-30, -15, 3, DARK), 836, 984, .8)
+    return o + R(0, 0, 904, 1140, rad([(0, '#FFE9C0', .25), (.5, '#FFE9C0', 0), (1, DARK, .45)], 330, 380, 900, True))
+
 THINGS = dict(stories=stories, asides=asides, events=events, trunk=trunk, pictures=pictures, postcards=postcards, town=town, paper=paper)
 CAT = .62
 if __name__ == '__main__':
@@ -123,3 +198,7 @@ if __name__ == '__main__':
     for name, draw in THINGS.items():
         if len(sys.argv) < 2 or name in sys.argv[1:]: save('album/' + name, W_, H_, draw())
     if len(sys.argv) < 2 or 'ribbon' in sys.argv[1:]: save('album/ribbon', 44, 128, ribbon())
+    if len(sys.argv) < 2 or 'case' in sys.argv[1:]:
+        save('album/case', CASE_W, 1920, case())
+        for number in (1, 2, 3, 4): save(f'album/shelf-{number}', CASE_W, SHELF_H, shelf(number))
+    if len(sys.argv) < 2 or 'quorum' in sys.argv[1:]: save('album/place-quorum', 904, 1140, quorum())

@@ -98,12 +98,18 @@ public sealed class Scene : Widget
         var scale = 1 / WideUnits;
         var (width, height) = (Math.Max(Screen.Width, Screen.Height / canvas.Height * canvas.Width), Screen.Height);
         using var surface = SKSurface.Create(new SKImageInfo((int)(width * scale), (int)(height * scale)));
-        using var blur = SKImageFilter.CreateBlur(WideBlur, WideBlur, SKShaderTileMode.Mirror);
-        using var paint = new SKPaint { ImageFilter = blur };
-        surface.Canvas.SaveLayer(paint);
+        surface.Canvas.Save();
         surface.Canvas.Scale(scale);
-        DrawPlanes(surface.Canvas, SKRect.Create(width, height));
+        // A pixel more on every side: the last one would be half empty.
+        DrawPlanes(surface.Canvas, SKRect.Inflate(SKRect.Create(width, height), WideUnits, WideUnits));
         surface.Canvas.Restore();
+
+        // It is blurred together with its reflections. Alone, it would fade towards its edges, and a seam would stand wherever it is mirrored.
+        using var sharp = surface.Snapshot();
+        using var mirrored = sharp.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror);
+        using var blur = SKImageFilter.CreateBlur(WideBlur, WideBlur);
+        using var paint = new SKPaint { Shader = mirrored, ImageFilter = blur };
+        surface.Canvas.DrawRect(SKRect.Inflate(SKRect.Create(sharp.Width, sharp.Height), 8 * WideBlur, 8 * WideBlur), paint);
         return surface.Snapshot();
     }
 
