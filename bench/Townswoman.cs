@@ -289,7 +289,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     /// Without those of events, which come and go.
     static IEnumerable<StageData> Campaign => StageTemplate.All.Where(stage => stage.StageType != StageType.Activity);
 
-    StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && stages.IsOpen(stage));
+    /// The game shows the contests of a chapter only when the one before is complete, clothes and all.
+    static bool IsReached(StageData stage, Stages stages) =>
+        stages.IsOpen(stage) && ChapterTemplate.Row(stage.ChapterID).PrevChapterID is var before && (before == 0 || stages.Chapters.Contains(before));
+
+    StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && IsReached(stage, stages));
 
     /// New contests first, then those in which she would do better now.
     void Compete()
@@ -297,7 +301,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         while (seconds >= Competing)
         {
             var stages = Know(player => player.Get<Stages>());
-            var stage = Campaign.Where(stages.IsOpen).Select(stage => Outfit.For(stage, owned))
+            var stage = Campaign.Where(stage => IsReached(stage, stages)).Select(stage => Outfit.For(stage, owned))
                 .Where(outfit => (int)outfit.Grade > stages.Grades.GetValueOrDefault(outfit.Stage.StageID))
                 .OrderBy(outfit => stages.IsCleared(outfit.Stage.StageID)).FirstOrDefault();
             if (stage == null || !May(() => Stage.finishfight(Stage.startfight(stage.Stage.StageID, Odette, stage.Guids).runcode, score: "", skill: []))) return;

@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 /// The campaign through its windows, as somebody plays it who reads the topics, wears what she is advised, and looks for what is missing.
@@ -19,11 +21,19 @@ public class CampaignTests : PlayedGame
             SwitchDifficulty();
             WinAll(chapter, StageDifficulty.Hard);
             SwitchDifficulty();
+            FillWardrobe(chapter);
         }
         GoOn();
         Tap("UI_Stage/BtnNextChapter");
         Assert.Equal(Texts.UI_Stage.ChapterCompletedHint, Text("UI_MessageBox/Content"));
     }
+
+    /// The town’s gates ask for more than contests pay. So she buys the plainest that there is: it wins nothing.
+    static void FillWardrobe(ChapterData chapter) => TestServer.Do(player =>
+    {
+        var plain = EquipItemTemplate.All.Where(piece => piece is { IsDefaultEquip: false, RoleSpecific: 0 } && player.Count(piece.TemplateID) == 0).OrderBy(piece => piece.Quality);
+        foreach (var piece in plain.Take(chapter.CollectClothesNum - Belongings.CountClothes(player.Items)).ToArray()) player.Grant(piece.TemplateID);
+    });
 
     void SwitchDifficulty()
     {

@@ -3,17 +3,19 @@ STOPS are the places where one can stand, from the foot of the road. build.py al
 from kit import *
 from town import *
 from things import *
-from outdoors import fountain, parasol
+from outdoors import bicycle, fountain, parasol
 
 MW = 1080
 # The last place leads on to the next chapter.
 STOPS = {
     1: [(560, 4150), (280, 3950), (600, 3760), (835, 3550), (540, 3350), (255, 3150), (520, 2950), (825, 2760), (590, 2550), (270, 2350), (540, 2140), (830, 1950), (560, 1750), (260, 1550), (560, 1350), (815, 1130), (620, 900)],
     2: [(540, 2640), (270, 2440), (580, 2250), (830, 2040), (520, 1850), (255, 1640), (560, 1440), (820, 1230), (540, 1040), (280, 840), (560, 640)],
+    3: [(540, 3690), (810, 3500), (520, 3300), (250, 3110), (540, 2910), (820, 2720), (560, 2520), (265, 2330), (530, 2130), (815, 1940), (545, 1740), (260, 1540), (560, 1340), (820, 1120), (600, 890)],
+    4: [(560, 3690), (280, 3500), (545, 3300), (825, 3110), (560, 2910), (265, 2720), (540, 2520), (815, 2330), (550, 2130), (270, 1940), (540, 1740), (820, 1550), (540, 1350), (270, 1130), (540, 900)],
     2101: [(560, 2010), (270, 1840), (560, 1660), (825, 1480), (545, 1300), (260, 1120), (555, 940), (820, 770), (560, 600)],
     2102: [(520, 2010), (810, 1840), (520, 1660), (255, 1480), (560, 1270), (820, 1060), (530, 900), (265, 740), (540, 590)],
 }
-HEIGHTS = {1: 4360, 2: 3000, 2101: 2300, 2102: 2300}
+HEIGHTS = {1: 4360, 2: 3000, 3: 3900, 4: 3900, 2101: 2300, 2102: 2300}
 CHERRY_ = ['#C98AA0', '#E7AFBE', '#F7D3D8', '#FFF1F0']
 ROSES, MINTS, BUTTERS = ('#F9D3D6', '#E48FA4', '#A8577A'), ('#E3F0E4', '#A8CBB8', '#6E8F92'), ('#FFF1CC', '#F2CE94', '#C08A6C')
 
@@ -156,6 +158,86 @@ def bank():
     glow = ''.join(soft(x, y - 8, 170, 120, '#FFC98A', .5) for x, y in STOPS[2])
     light = R(-80, -80, MW + 160, mh + 160, lin([(0, '#2C2F6E', .3), (.35, '#4A3F86', .22), (.75, '#B0608E', .12), (1, '#F09A86', .12)])) + glow + drift(rnd, (760, 1350, 1960), '#E9C9D9', '#B79AC4', '#7E6AA0', .6)
     return doc('', m, '', light, vb=(MW, mh))
+
+# ------------------------------------------------------------ the lower town, from the foot of the stairs to the water gate, on the morning after a flood
+def lower():
+    rnd = random.Random(201); mh = HEIGHTS[3]; canals = (3400, 2610, 1840)
+    p = dict(DAY, walls=['#E3EBE4', '#F3E3D6', '#DCE6E8', '#F6DFD3', '#E9E6D3', '#E3DAE6'], roofs=['#6F9298', '#B5868E', '#7E8FA8', '#C2947E', '#86A08F'], lit=.4)
+    marks = ['cottage', 'wash', 'shop', 'market', 'wash', 'hats', 'cottage', 'cafe', 'market', 'tower', 'bakery', 'wash', 'library', 'cottage']
+    m, road, _ = walk(3, marks, canals, p, rnd, [(0, '#C9D6CF'), (.3, '#D3DACB'), (.65, '#DCD6C3'), (1, '#D6D3D3')], (600, 700), 760, '#DCE3EA')
+    # the harbour, and the gate through which the tide comes in
+    sky = R(-80, -80, MW + 160, 700, lin([(0, '#8FB3C9'), (.45, '#CFDCDC'), (.7, '#F9E3CC'), (1, '#F9E3CC', 0)])) + soft(800, 300, 420, 220, '#FFE9BE', .8) + cloud(220, 260, 460, 130, rnd, '#FFFDF6', '#E9E6E6', '#B9C6D0', .9) + birds([(430, 190, 14), (480, 168, 10), (700, 210, 12)], '#5E6A86', .7)
+    sea = P('M-80 400H1160V690C900 740 760 700 600 716S200 740 -80 700Z', lin([(0, '#A9C9CF'), (1, '#7FAEB6')])) + P(''.join(f'M{x} {y}q{w} -4 {2 * w} 0q{-w} 4 {-2 * w} 0z' for x, y, w in [(rnd.uniform(-60, 1060), 412 + rnd.random() * 270, rnd.uniform(14, 46)) for _ in range(44)]), '#FFF6E3', .55)
+    far = at(P('M-16 0L-10 -92H10L16 0Z', '#F3E6E3') + R(-13, -104, 26, 13, '#C4607E', 2) + P('M-16 -104H16L0 -122Z', '#9E3159') + soft(0, -98, 54, 40, '#FFE6A6', .9) + P('M-60 4Q0 -18 70 4Z', '#8E9AA8'), 250, 404)
+    wall = lambda x, w: R(x, 452, w, 190, lin([(0, '#E9E0DC'), (.75, '#B9B3BE'), (1, '#7E9AA0')])) + S(f'M{x} 470H{x + w}M{x} 520H{x + w}M{x} 570H{x + w}', '#9A8A9A', 2.5, .4) + R(x - 8, 440, w + 16, 20, '#FFFBF4', 5) + S(f'M{x} 604H{x + w}', '#5E8F86', 9, .6)
+    gate = wall(-80, 470) + wall(730, 430) + spire(372, 640, 62, 120, p, 2, False) + spire(690, 640, 62, 120, p, 2) + P('M434 470Q562 400 690 470V520Q562 446 434 520Z', lin([(0, '#FFFBF4'), (1, '#B9A8B6')])) + S(''.join(f'M{x} {486 - (1 - ((x - 562) / 128)**2) * 34}V{540 + 6 * (i % 2)}' for i, x in enumerate(range(446, 690, 18))), '#6E5A72', 5)
+    gate += at(boat('#C4607E', '#FFF6E3', .8), 530, 676) + at(boat('#5F8A98', '#F9D9CC', .6), 176, 690)
+    cut = m.index('<defs><g id=')
+    m = m[:cut] + sky + sea + far + gate + way(smooth([road[-2], (590, 780), (575, 706)]), 'butt') + m[cut:]
+    # what the water has left: puddles with the sky in them, boats in the canals, and everybody’s washing
+    free = lambda x, y, r: all(math.dist((x, y), q_) > r for q_ in dense(road))
+    wet = ''.join(E(x, y, w, w * .34, '#A9CBD3', .75) + E(x - w * .2, y - w * .06, w * .5, w * .1, '#FFFDF6', .7) for x, y, w in [(rnd.uniform(20, 1060), rnd.uniform(820, mh - 40), rnd.uniform(22, 54)) for _ in range(90)] if free(x, y, 76 + w) and all(abs(y - c) > 90 for c in canals))
+    boats = ''.join(at(boat(c, s, .62), x, y + 12) for x, y, c, s in ((150, 3400, '#C4607E', '#FFF6E3'), (950, 3396, '#5F8A98', '#F9D9CC'), (180, 2606, '#8A6A92', '#FFFDF6'), (330, 2622, '#C99A5E', '#E3F0E4'), (930, 1836, '#C4607E', '#FFF1CC'), (90, 1846, '#5F8A98', '#FFFDF6')) if free(x, y, 110))
+    lines = ''
+    for y in (3215, 2440, 2045, 1250):
+        at_ = lambda t: (-30 + t * 1140, y - 60 + 150 * t * (1 - t))
+        lines += S(f'M-30 {y - 60}Q540 {y + 15} 1110 {y - 60}', '#FFFDF4', 3.5) + ''.join(frock(*at_(t), 64, c) for t, c in zip((.06, .13, .2, .8, .87, .94), rnd.sample([ROSES, MINTS, BUTTERS, ('#E6DAF0', '#B9A2CE', '#7E6798'), ('#DCE9F3', '#9DBAD3', '#62809E'), ROSES], 6)))
+    light = drift(rnd, (800, 1480, 2200, 2960, 3620), '#FFFFFF', '#EEF1F0', '#C3D0D6', .62) + R(-80, -80, MW + 160, mh + 160, lin([(0, '#FFE0A8', .2), (.3, '#FFE9C8', .06), (1, '#8FB0C9', .14)]))
+    return doc('', m + wet + boats + lines, '', light, vb=(MW, mh))
+
+# ------------------------------------------------------------ the sea bed, dry for an afternoon, from the last houses to a lighthouse in a coat
+def dressed():
+    """The lighthouse, done up at the back with twenty-seven buttons. It stands at 560, 640."""
+    coat = P('M478 236Q560 262 642 236L700 620Q650 660 560 640T420 620Z', lin([(0, '#D9708E'), (.5, '#C4607E'), (1, '#8E3A62')], 0, 0, 1, 0)) + P('M478 236Q560 262 642 236L640 214Q560 236 480 214Z', '#F9DCD6') + P('M478 250L428 470Q404 480 398 452L440 270Z', '#B0507A') + P('M642 250L692 470Q716 480 722 452L680 270Z', '#9E3F6C')
+    coat += S('M560 250V640', '#7E2F56', 4, .7) + ''.join(C(560, 262 + i * 14, 5.2, '#F3DDAE') + C(559, 261 + i * 14, 2, '#FFFDF4') for i in range(27)) + S('M424 604Q500 642 560 624T698 604', '#FFE9C8', 4, .9, ex=' stroke-dasharray="12 9"')
+    tower = R(486, 150, 148, 74, '#F3E6E3', 8) + R(504, 96, 112, 62, '#FFEFB8', 8) + S('M532 96V158M560 96V158M588 96V158', '#9E3159', 4) + P('M490 98H630L560 34Z', '#9E3159') + C(560, 30, 8, '#F3DDAE') + R(478, 152, 164, 13, '#FFFBF4', 4) + soft(560, 126, 190, 130, '#FFE6A6', .75)
+    return tower + coat
+
+def sands():
+    rnd = random.Random(211); mh = HEIGHTS[4]; stops = STOPS[4]
+    road = [(stops[0][0] + 40, mh + 90), *stops, (560, 640)]
+    pts, d = dense(road), smooth(road, k=1 / 3)
+    free = lambda x, y, r: all(math.dist((x, y), q_) > r for q_ in pts) and all((abs(x - a) / 104)**2 + (abs(y - b - 20) / 92)**2 >= 1 for a, b in stops)
+    o = R(-80, -80, MW + 160, mh + 160, lin([(0, '#D9B8BC'), (.25, '#EBCFB4'), (.6, '#F3DFBC'), (1, '#E9D8B4')]))
+    # ripples that the water has left, and pools that it has forgotten
+    o += S(''.join(f'M{x} {y}q{w / 4} -9 {w / 2} 0t{w / 2} 0' for x, y, w in [(rnd.uniform(-60, 1040), rnd.uniform(740, mh + 40), rnd.uniform(50, 130)) for _ in range(420)]), '#C9A088', 3.5, .42) + S(''.join(f'M{x} {y}q{w / 4} -8 {w / 2} 0t{w / 2} 0' for x, y, w in [(rnd.uniform(-60, 1040), rnd.uniform(740, mh + 40), rnd.uniform(40, 110)) for _ in range(260)]), '#FFF6E3', 3.5, .6)
+    streams = [[(x, y + rnd.uniform(-30, 30)) for x in range(-100, 1300, 190)] for y in (3010, 2030)]
+    for s in streams:
+        o += water(smooth(s), 70)
+        near = min(range(1, len(pts)), key=lambda i: min(math.dist(pts[i], q_) for q_ in dense(s)))
+        (x0, y0), (x1, y1) = pts[near - 1], pts[min(near + 1, len(pts) - 1)]
+        o += bridge(*pts[near], math.degrees(math.atan2(y1 - y0, x1 - x0)), 130)
+    dry = lambda y, r: all(abs(y - b) > r for b in (3010, 2030))
+    for _ in range(70):
+        x, y, w = rnd.uniform(-20, 1100), rnd.uniform(800, mh), rnd.uniform(36, 104)
+        if free(x, y, 60 + w) and dry(y, 110): o += P(bump(x, y, w + 9, w * .42 + 6, rnd), '#D3A98E', .55) + P(bump(x, y, w, w * .4, rnd), lin([(0, '#B9D3D6'), (1, '#8FB9C3')])) + E(x - w * .2, y - w * .12, w * .46, w * .08, '#FFFDF6', .7)
+    o += way(d)
+    # what the river has kept, where the sea has laid it down
+    lost = [
+        lambda: chair(0, 0, 74, flip=rnd.choice((1, -1))), lambda: parasol(0, -74, 104, 30, rnd.choice(('#E58CA0', '#8FB3A6', '#C99A5E')), '#FFFDF8', 76), lambda: boat(rnd.choice(('#C4607E', '#5F8A98', '#8A6A92')), rnd.choice(('#FFF6E3', '#F9D9CC')), .95),
+        lambda: hatbox(0, -2, 54, 40, rnd.choice(('#E9B7C0', '#A9CBBA', '#E9D6B0'))), lambda: teapot(0, -4, 52), lambda: frock(0, -84, 84, rnd.choice((ROSES, MINTS, BUTTERS))) + S('M-40 -86H40M-40 -86V4M40 -86V4', '#9C7A72', 5),
+        lambda: bicycle(0, 0, 84, rnd), lambda: form(0, 0, 96, dress=rnd.choice((ROSES, MINTS, BUTTERS))),
+    ]
+    things, taken = [], []
+    def put(art, x, y, r):
+        things.append((y, soft(x + 8, y + 2, r, r * .26, INK, .3) + at(art, x, y, 1.42))); taken.append((x, y, r))
+    for i in range(1600):
+        x, y = rnd.uniform(40, 1040), rnd.uniform(900, mh - 170)
+        if free(x, y - 50, 118) and free(x, y, 104) and dry(y - 30, 96) and all(math.dist((x, y), (a, b)) > 74 + r for a, b, r in taken): put(lost[len(taken) % len(lost)](), x, y, 72)
+    # bathing huts stand where the sand ends
+    p = dict(DAY, walls=['#F9DCD6', '#DCE9E3', '#FBEFD3', '#E3DCEB'], lit=.2)
+    d1, hut = stamps([facade(oblique(0, 0, 50), 1.3, 1.3, 1.1, p, rnd, 1, 1, 1, depth=.8, wall=p['walls'][i], roof=p['roofs'][i], door=True) for i in range(4)])
+    for i, x in enumerate(range(-40, 1100, 104)):
+        for y in (mh - 6, mh - 120):
+            if free(x + 34, y - 40, 104): things.append((y, hut((i + y) % 4, x, y + rnd.uniform(-10, 10))))
+    grass = S(''.join(f'M{x} {y}q{rnd.uniform(-12, 12)} {-h / 2} {rnd.uniform(-16, 16)} {-h}' for x, y, h in [(a + rnd.uniform(-16, 16), b + rnd.uniform(-5, 5), rnd.uniform(20, 44)) for a, b in [(rnd.uniform(0, MW), rnd.uniform(2300, mh)) for _ in range(60)] if free(a, b, 90) for _ in range(6)]), '#8FA878', 3.5, .8)
+    # the lighthouse on its rock
+    sky = R(-80, -80, MW + 160, 840, lin([(0, '#6F86BE'), (.4, '#C9A9CC'), (.72, '#F9C9B0'), (1, '#F9D9B8', 0)])) + soft(250, 420, 420, 240, '#FFE3AE', .8) + cloud(160, 300, 420, 120, rnd, '#FFF1DC', '#F7CFC4', '#C9A0C0', .85) + cloud(960, 240, 400, 110, rnd, '#FFF4DE', '#F3CBC4', '#B99AC0', .8) + birds([(300, 170, 14), (350, 148, 10), (850, 330, 12)], '#5E5A86', .7)
+    sea = P('M-80 560H1160V690Q900 650 700 700T300 690T-80 720Z', lin([(0, '#8F9AC6'), (1, '#B9C3D0')])) + P(''.join(f'M{x} {y}q{w} -4 {2 * w} 0q{-w} 4 {-2 * w} 0z' for x, y, w in [(rnd.uniform(-60, 1060), 570 + rnd.random() * 90, rnd.uniform(14, 46)) for _ in range(34)]), '#FFE9CC', .6)
+    rock = P('M300 720C340 640 420 620 470 610H660C740 626 800 650 840 730Q560 770 300 720Z', lin([(0, '#B9A0AE'), (1, '#D9B8AE')])) + P('M360 690Q470 640 560 650T780 700Q560 736 360 690Z', '#FFF1DC', .3)
+    o += sky + sea + rock + at(P('M586 112L1340 -20V200ZM534 112L-260 0V210Z', '#FFF1C0', .3) + dressed(), 112, 128, .8) + way(smooth([road[-2], (566, 790), (562, 690)], k=.5), 'butt')
+    m = o + d1 + ''.join(place(*s) for s in stops) + grass + ''.join(s for _, s in sorted(things, key=lambda t: t[0]))
+    return doc('', m, '', drift(rnd, (860, 1640, 2440, 3240), '#FFFDF4', '#FBE9DC', '#E0C3C0', .6) + R(-80, -80, MW + 160, mh + 160, lin([(0, '#C98FB0', .12), (.3, '#FFD9A8', .14), (1, '#FFF3D0', .05)])), vb=(MW, mh))
 
 # ------------------------------------------------------------ events: a morning after with everybody's lamps still on, and two banks that glare
 FROST = [['#8E93BC', '#B9BFDC', '#DDE1F1', '#FFFFFF'], ['#9A8FB4', '#C6BEDA', '#E6E0F0', '#FFFFFF'], ['#7F9BAE', '#AFC8D4', '#D9E8EE', '#FFFFFF']]
