@@ -31,7 +31,7 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
 
     public override SpeakerLine Play(AudioClip clip, bool isLoop, float gain, SpeakerLine? inTimeWith = null)
     {
-        var line = new Line(this, clip, isLoop, inTimeWith as Line) { Gain = gain };
+        var line = new Line(this, clip, isLoop, gain, inTimeWith as Line);
         lock (lines) lines.Add(line);
         return line;
     }
@@ -62,12 +62,13 @@ public sealed unsafe class SdlSpeaker : Speaker, IDisposable
         VorbisReader? ogg;
         bool isOver;
 
-        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop, Line? inTimeWith)
+        public Line(SdlSpeaker speaker, AudioClip clip, bool isLoop, float gain, Line? inTimeWith)
         {
-            (this.speaker, this.clip, this.isLoop, first) = (speaker, clip, isLoop, inTimeWith?.Heard ?? 0);
+            (this.speaker, this.clip, this.isLoop, first) = (speaker, clip, isLoop, inTimeWith?.Heard ?? (long)(clip.From * Rate) % Math.Max(1, clip.LoopEnd));
             var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = Channels, freq = Rate };
             stream = SDL_CreateAudioStream(&format, &format);
             loudness = clip.Varies ? Around(GainVaries) : 1;
+            Gain = gain;
             if (clip.Varies) SDL_SetAudioStreamFrequencyRatio(stream, Around(PitchVaries));
             // The first notes are there at once; opening a file takes a millisecond.
             LookAhead();

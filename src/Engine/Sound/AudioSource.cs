@@ -14,6 +14,9 @@ public sealed class AudioSource(float fullVolume)
     public bool IsPaused { get; private set; }
     public bool IsPlaying => Clip != null && !IsPaused && (Loop || Clock.Time - started < Clip.Seconds);
 
+    /// How far it has come, in seconds.
+    public double Heard => Clip == null ? 0 : ((IsPaused ? pausedAt : Clock.Time) - started) % Clip.Seconds;
+
     /// Sounds are delivered so that they are right at the volume that the player finds at first.
     public float Volume
     {
@@ -28,11 +31,11 @@ public sealed class AudioSource(float fullVolume)
     /// Up to there every step of the player's sliders is heard.
     float Gain => Volume <= fullVolume ? Volume / fullVolume : Math.Min(MostGain, 1 + (MostGain - 1) * (Volume - fullVolume) / (1 - fullVolume));
 
-    /// From the beginning, or from where the other one is.
+    /// From its beginning, or from where the other one is.
     public void Play(AudioClip clip, bool isLoop, AudioSource? inTimeWith = null)
     {
         Stop();
-        (Clip, Loop, started) = (clip, isLoop, inTimeWith?.started ?? Clock.Time);
+        (Clip, Loop, started) = (clip, isLoop, inTimeWith?.started ?? Clock.Time - clip.From);
         line = Speaker.Current.Play(clip, isLoop, Gain, inTimeWith?.line);
     }
 

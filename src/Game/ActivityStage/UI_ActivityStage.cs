@@ -32,7 +32,7 @@ public partial class UI_ActivityStage
     protected override void OnOpening()
     {
         chosen = PlayerPrefsEX.GetInt(SaveSelectStageID, isGlobal: false);
-        if (ActivityStageBrushManager.Activity is { } activity && ChapterTemplate.Row(activity.ID).BGMPath is { Length: > 0 } music) AudioManager.Instance.PlayMusic(music);
+        if (ActivityStageBrushManager.Activity is { } activity && ChapterTemplate.Row(activity.ID).BGMPath is { Length: > 0 } music) AudioManager.Instance.GoOnWith(music);
         ShowStages();
         // From a contest that has just been won for the first time she walks on.
         if (current != null)

@@ -14,12 +14,18 @@ public sealed class AudioManager : Scope
 
     const double FadeSeconds = 0.5, SoonestRepeat = 0.04;
 
+    /// What is cut off ends within that time, or it would end with a crack.
+    const double CutSeconds = 0.08;
+
     static AudioManager? instance;
 
     /// Longer than the session: the music goes on while the player returns to the title.
     public static AudioManager Instance => instance ??= new();
 
     readonly Stack<string> musicStack = [];
+
+    /// Where each piece was when another one took its place.
+    readonly Dictionary<string, double> left = [];
     readonly AudioSource voice = new(FullVoice);
     readonly List<AudioSource> sounds = [], specialSounds = [];
     readonly Dictionary<string, AudioSource> tracked = [];
@@ -108,16 +114,23 @@ public sealed class AudioManager : Scope
 
     /// The piece that was asked for last.
     public string CurrentMusicPath { get; private set; } = "";
+    public bool IsMusicPaused => isPaused;
     (bool IsLoop, float? Volume) howToPlay;
 
     public void PlayMusicOf(string window)
     {
         var evening = UI_Scene.IsEvening ? UIAudioTemplate.GetData($"{window}.Evening") : null;
-        if ((evening ?? UIAudioTemplate.GetData(window))?.AudioPath is { } path && path != CurrentMusicPath) PlayMusic(path);
+        if ((evening ?? UIAudioTemplate.GetData(window))?.AudioPath is { } path) GoOnWith(path);
+    }
+
+    /// A place's music goes on where she left it. From its beginning each time, she would know the first bars and never hear the last.
+    public void GoOnWith(string path)
+    {
+        if (path != CurrentMusicPath) PlayMusic(path, goesOn: true);
     }
 
     /// Fades out, changes the piece, and fades in. If it can't be had, the piece before comes back.
-    public async void PlayMusic(string path, bool isLoop = true, float? volume = null)
+    public async void PlayMusic(string path, bool isLoop = true, float? volume = null, bool goesOn = false)
     {
         (CurrentMusicPath, howToPlay, isPaused) = (path, (isLoop, volume), false);
         if (!await FadeMusic(0)) return;
@@ -133,8 +146,9 @@ public sealed class AudioManager : Scope
         else
         {
             wantedMusic = volume ?? MusicVolume;
+            left[playedMusic] = music.Heard;
             playedMusic = path;
-            music.Play(clip, isLoop);
+            music.Play(goesOn ? clip with { From = left.GetValueOrDefault(path) } : clip, isLoop);
         }
         await FadeMusic(1);
     }
@@ -158,14 +172,14 @@ public sealed class AudioManager : Scope
         var before = music;
         (music, playedMusic, musicFade) = (new(FullMusic), path, 0);
         music.Play(clip, isLoop: true, inTimeWith: before);
-        FadeAway(before);
+        FadeAway(before, FadeSeconds);
         await FadeMusic(1);
     }
 
-    async void FadeAway(AudioSource source)
+    async void FadeAway(AudioSource source, double seconds)
     {
         var (volume, start) = (source.Volume, Clock.Time);
-        for (var rest = 1f; rest > 0 && !Ended; rest = 1 - (float)((Clock.Time - start) / FadeSeconds))
+        for (var rest = 1f; rest > 0 && !Ended; rest = 1 - (float)((Clock.Time - start) / seconds))
         {
             source.Volume = volume * rest * rest;
             await Loop.Seconds(0);
@@ -205,7 +219,7 @@ public sealed class AudioManager : Scope
 
     public void PopMusic()
     {
-        if (musicStack.TryPop(out var path)) PlayMusic(path);
+        if (musicStack.TryPop(out var path)) PlayMusic(path, goesOn: true);
     }
 
     /// False if another fade has begun since: that one decides now.
@@ -321,7 +335,15 @@ public sealed class AudioManager : Scope
     public void StopSound()
     {
         loops.Clear();
-        foreach (var (path, source) in tracked.ToArray()) Release(path, source);
+        foreach (var (path, source) in tracked.ToArray()) CutOff(path, source);
+    }
+
+    void CutOff(string path, AudioSource source)
+    {
+        sounds.Remove(source);
+        specialSounds.Remove(source);
+        tracked.Remove(path);
+        FadeAway(source, CutSeconds);
     }
 
     public async void PlaySpecialSoundLoop(string path, float? volume = null)
@@ -337,7 +359,7 @@ public sealed class AudioManager : Scope
 
     public void StopSpecialSoundLoop(string path)
     {
-        if (loops.Remove(path) && tracked.GetValueOrDefault(path) is { } source) Release(path, source);
+        if (loops.Remove(path) && tracked.GetValueOrDefault(path) is { } source) CutOff(path, source);
     }
 
     static string OpeningOf(UILayer layer) => layer switch

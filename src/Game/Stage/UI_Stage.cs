@@ -95,7 +95,7 @@ public partial class UI_Stage
         if (!IsHard) selectNormalChapter = null;
         // What lies behind the map is the map, so that only one of these large pictures is kept.
         UI_Scene.Change_Scene_Background_Event.Fire(Picture);
-        if (chapter.TemplateData.BGMPath is { Length: > 0 } music && music != AudioManager.Instance.CurrentMusicPath) AudioManager.Instance.PlayMusic(music);
+        if (chapter.TemplateData.BGMPath is { Length: > 0 } music) AudioManager.Instance.GoOnWith(music);
         ShowStages();
     }
 

@@ -39,8 +39,7 @@ public partial class UI_StageInfo
         ways = Own(new WaysIn(stage, () => checkTarget, ShowWhatIsNew));
         heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter));
         StageManager.Instance.CurrentStageDifficulty = stage.StageInfo.Difficulty;
-        if (ChapterTemplate.GetData(stage.StageInfo.ChapterID)?.BGMPath is { Length: > 0 } music && music != AudioManager.Instance.CurrentMusicPath)
-            AudioManager.Instance.PlayMusic(music);
+        if (ChapterTemplate.GetData(stage.StageInfo.ChapterID)?.BGMPath is { Length: > 0 } music) AudioManager.Instance.GoOnWith(music);
         UI_Scene.Change_Scene_Background_Event.Fire(stage.StageInfo.StageBackground);
         LoadData();
     }

@@ -50,8 +50,12 @@ public partial class UI_Story
 
     static SceneChange ChangeOf(StoryStepData step) => new(StoryCells.Number(step.Param1), StoryCells.Number(step.Param2), StoryCells.Number(step.Param3));
 
-    static void PlayMusic(StoryStepData step) => AudioManager.Instance.PlayMusic(
-        step.Param1 ?? "", isLoop: string.IsNullOrEmpty(step.Param3) || StoryCells.Int(step.Param3) == 1, Volume(step, AudioManager.Instance.MusicVolume));
+    /// Many begin with the music of the place where they are told: that goes on.
+    static void PlayMusic(StoryStepData step)
+    {
+        var (audio, path, isLoop) = (AudioManager.Instance, step.Param1 ?? "", string.IsNullOrEmpty(step.Param3) || StoryCells.Int(step.Param3) == 1);
+        if (path != audio.CurrentMusicPath || audio.IsMusicPaused || !isLoop || !string.IsNullOrEmpty(step.Param2)) audio.PlayMusic(path, isLoop, Volume(step, audio.MusicVolume));
+    }
 
     static void PlaySound(StoryStepData step) => AudioManager.Instance.PlaySound(step.Param1 ?? "", Volume(step, AudioManager.Instance.SoundVolume));
     static void PlayVoice(StoryStepData step) => _ = AudioManager.Instance.PlayVoice(step.Param1 ?? "", Volume(step, AudioManager.Instance.VoiceVolume));

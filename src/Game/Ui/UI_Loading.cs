@@ -2,6 +2,6 @@ namespace Hemline;
 
 public partial class UI_Loading
 {
-    protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/effects/curtain_close");
-    protected override void OnClose() => AudioManager.Instance.PlaySound("sound/effects/curtain_open");
+    protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/effects/scene_leave");
+    protected override void OnClose() => AudioManager.Instance.PlaySound("sound/effects/scene_arrive");
 }
