@@ -8,18 +8,27 @@ public partial class UI_Appreciation_RankList
 
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Appreciation.getplayerview(openid)));
 
+    protected override void OnOpen() => ranking.Ask(isFriends == null ? Begin() : Fetch(isFriends.Value), Read);
+
     /// Friends come first. Whoever has none here yet sees the town.
-    protected override async void OnOpen()
+    async Task<GetAppreciationRankListResponseData> Begin()
     {
-        if (Contest.Info == null) await Call(Contest.GetAppreciationInfo());
-        if (isFriends == null && (await Call(Server.Appreciation.get_friend_ranklist())).datas.Length == 0) isFriends = false;
-        Ask(isFriends ?? true);
+        var friends = await Fetch(friends: true);
+        isFriends = friends.datas.Length > 0;
+        return isFriends.Value ? friends : await Fetch(friends: false);
     }
 
     void Ask(bool friends)
     {
         isFriends = friends;
-        ranking.Ask(friends ? Server.Appreciation.get_friend_ranklist() : Server.Appreciation.get_world_ranklist(), Read);
+        ranking.Ask(Fetch(friends), Read);
+    }
+
+    /// Her own place comes from elsewhere.
+    async Task<GetAppreciationRankListResponseData> Fetch(bool friends)
+    {
+        if (Contest.Info == null) await Call(Contest.GetAppreciationInfo());
+        return await Call(friends ? Server.Appreciation.get_friend_ranklist() : Server.Appreciation.get_world_ranklist());
     }
 
     (Standing[], Standing) Read(GetAppreciationRankListResponseData answer)
