@@ -6,25 +6,12 @@ public partial class UI_Appreciation_RankList
 
     static AppreciationManager Contest => AppreciationManager.Instance;
 
-    protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Appreciation.getplayerview(openid)));
+    protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Appreciation.getplayerview(chosen = openid), chosen));
 
-    protected override void OnOpen() => ranking.Ask(isFriends == null ? Begin() : Fetch(isFriends.Value), Read);
+    protected override void OnOpen() => Ask(isFriends);
 
-    /// Friends come first. Whoever has none here yet sees the town.
-    async Task<GetAppreciationRankListResponseData> Begin()
-    {
-        var friends = await Fetch(friends: true);
-        isFriends = friends.datas.Length > 0;
-        return isFriends.Value ? friends : await Fetch(friends: false);
-    }
+    void Ask(bool? friends) => ranking.Ask(friends, Fetch, Read);
 
-    void Ask(bool friends)
-    {
-        isFriends = friends;
-        ranking.Ask(Fetch(friends), Read);
-    }
-
-    /// Her own place comes from elsewhere.
     async Task<GetAppreciationRankListResponseData> Fetch(bool friends)
     {
         if (Contest.Info == null) await Call(Contest.GetAppreciationInfo());
@@ -35,7 +22,7 @@ public partial class UI_Appreciation_RankList
     {
         var info = Contest.Info!;
         AppreciationRankListData own = new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, Player.Me.Exp, [], info.praise_count, Player.Me.CurHeadframe);
-        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, info.world_ranktotal))], Place(isFriends == true ? 0 : info.rank_index, own, info.world_ranktotal));
+        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, info.world_ranktotal))], Place(ranking.IsFriends ? 0 : info.rank_index, own, info.world_ranktotal));
     }
 
     static Standing Place(int rank, AppreciationRankListData data, int total) => new(
