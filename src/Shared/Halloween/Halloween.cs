@@ -14,7 +14,7 @@ public sealed record HalloweenTemplateData(
 public sealed record HalloweenstageTemplateData(
     int ID, [Names("activity.main")] int ActivityID, [Names("chapters")] int ChapterID, [Names("picture")] string EffectPath, Vector2 EffectPosition,
     [Blank, Names("picture")] string MaskPath, [Blank] Vector2 MaskPosition, [Since(1), Names("picture")] string SpecialEffectPath,
-    [Filled, Names("item")] TemplateIDCount[] Reward1, [Filled, Names("item")] TemplateIDCount[] Reward2, [Filled] int RefreshTime, [Since(2)] int StageID);
+    [Filled] TemplateIDCount[] Reward1, [Filled] TemplateIDCount[] Reward2, [Filled] int RefreshTime, [Since(2), Names("stage")] int StageID);
 
 public sealed partial class HalloweenstageTemplate
 {
