@@ -28,7 +28,7 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
     public GetDanceAllData getdance(int danceid)
     {
         var ball = Enter(danceid);
-        var ranks = Ranks.World(ball);
+        var ranks = Ranks.Own(ball);
         return new(
             DanceStageTemplate.All.Select(stage => stage.NPC_ID).Distinct().ToDictionary(npc => $"{npc}", Describe), Best, [.. dances.Stories], player.BoughtIn(danceid),
             ranks.world_rankindex, ranks.world_ranktotal);
