@@ -27,7 +27,7 @@ public partial class UI_Story
     protected override void OnOpening()
     {
         stage = stageID == 0 ? null : StageTemplate.Row(stageID);
-        if (StoryID == 0 && stage != null) StoryID = stage.StoryID;
+        if (StoryID == 0 && stage != null) StoryID = new Stage(stage).StoryBefore;
         if (StoryType is StoryType.StageFront or StoryType.StageBack)
         {
             isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 };
