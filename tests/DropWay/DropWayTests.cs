@@ -65,7 +65,7 @@ public class DropWayTests : PlayedGame
         var item = TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).First(ware => !ItemManager.Instance.HaveItem(ware.TemplateID)).TemplateID;
         GoToTollBox(item);
         WaitFor("UI_RandomShopBuy");
-        Tap("UI_RandomShopBuy/Purchase/OK");
+        Tap("UI_RandomShopBuy/Purchase/BtnOK");
         Wait(1.5);
         Assert.Equal(1, ItemManager.Instance.GetItemNum(item));
 

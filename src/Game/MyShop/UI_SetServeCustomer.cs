@@ -15,8 +15,7 @@ public partial class UI_SetServeCustomer
     async void InviteAnybody()
     {
         if (!await MayTire()) return;
-        if (!await Call(Utility.CanPay(Season.NormalInviteItems.TemplateID, Season.NormalInviteItems.Count))) return;
-        await Invite(isRare: false);
+        if (Utility.CanPay(Season.NormalInviteItems.TemplateID, Season.NormalInviteItems.Count)) await Invite(isRare: false);
     }
 
     async void InviteRegular()
@@ -30,7 +29,8 @@ public partial class UI_SetServeCustomer
         if (!await MayTire()) return;
         var price = Price;
         UI_DiamondBuyHint.Open(
-            Texts.UI_SetServeCustomer.PopupDescText(Vip.Data.Name), Season.RareInviteItems.Count, () => Pay(price), Texts.UI_SetServeCustomer.PopupNumText(Shop.ServeCount, Shop.MaxServiceCount),
+            Texts.UI_SetServeCustomer.PopupDescText(Vip.Data.Name), Season.RareInviteItems.Count, () => Pay(price), picture: Vip.Data.Head,
+            countText: Texts.UI_SetServeCustomer.PopupNumText(Shop.ServeCount, Shop.MaxServiceCount), cost: Season.RareInviteItems.TemplateID,
             VIPCustomerDiscountDiamond: ShopDiscountActivity.Price is > 0 and var discount ? discount : null);
     }
 
@@ -38,7 +38,7 @@ public partial class UI_SetServeCustomer
     async void Pay(int price)
     {
         if (price != Price) MessageBox.Show(Texts.Common.SystemPrompt, Texts.ErrorCode._14003);
-        else if (await Call(Utility.CanPay(Season.RareInviteItems.TemplateID, price))) await Invite(isRare: true);
+        else await Invite(isRare: true);
     }
 
     /// Whoever comes now may have to wait until tomorrow.
