@@ -187,6 +187,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
         long[] worn = [.. equips.Select(equip => equip.Guid)];
         await Server.MyShop.offline_start(worn);
+        Unfinished.Instance.End(UI_MyShop_Offline_ChangeEquip.PurposeOf(info.topicid));
         Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit, offline_topicid = info.topicid, offline_equips = worn });
         Refresh();
     }

@@ -5,7 +5,7 @@ namespace Hemline;
 /// Somebody who comes to the fish hall whether there are players or not, and stands where her row says. Taste decides what else doesn't.
 [Table("pvp_strangers.txt")]
 public sealed record PVPStrangerData(
-    int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, int RoleID, [Names("item")] int Hair, int RankScore,
+    int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, [Names("role")] int RoleID, [Names("item")] int Hair, int RankScore,
     [Names("affix")] int[] Taste)
 {
     /// Among players she has her number behind this sign, and no name of her own.

@@ -57,6 +57,7 @@ public partial class UI_MyShop_CustomerList
     async void SendAway()
     {
         var next = await Call(Shop.GoAway(index));
+        Unfinished.Instance.End(UI_MyShop_Online_ChangeEquip.PurposeOf(customer!));
         if (next != null)
         {
             Show(next);
