@@ -31,7 +31,49 @@ public class AppreciationServerTests : PlayedServer
         Assert.Contains(rose.Appreciation.get_world_ranklist().datas, row => row.openid == mabel.Id && row.praise_count == before + 3);
 
         Wait(Day);
-        Assert.Equal(before + 4, rose.Appreciation.praise(1, mabel.Id).praise_count);
+        before = mabel.Appreciation.getinfo().praise_count;
+        Assert.Equal(before + 1, rose.Appreciation.praise(1, mabel.Id).praise_count);
+    }
+
+    [Fact]
+    public void The_town_votes_a_little_every_day_and_changes_its_clothes_every_week()
+    {
+        var mabel = Vote("mabel");
+        Enter(mabel, Dress);
+        var (before, places, clothes) = (mabel.Appreciation.getinfo(), Places(), Clothes());
+        Wait(Day);
+        Assert.InRange(mabel.Appreciation.getinfo().praise_count, before.praise_count + 1, before.praise_count + 10);
+
+        Wait(6 * Day);
+        Assert.NotEqual(places, Places());
+        Assert.InRange(Clothes().Zip(clothes).Count(week => week.First.Except(week.Second).Count() > 1), clothes.Length * 3 / 4, clothes.Length);
+
+        // The last count stays.
+        var season = Season;
+        WaitUntil(season.EndTime);
+        var last = Standing();
+        Wait(3 * Day);
+        Assert.Equal(last, Standing());
+
+        string[] Places() => [.. mabel.Appreciation.get_world_ranklist().datas.Select(row => row.openid).Where(id => id != mabel.Id)];
+        int[][] Clothes() => [.. PVPStrangerTemplate.All.Take(20).Select(person => mabel.Appreciation.getplayerview(person.OpenID).equips)];
+        (int, int) Standing() => TestServer.Current.For(mabel.Id, (_, world) =>
+        {
+            var ranks = new AppreciationRanks(world, season);
+            var own = ranks.Find(mabel.Id)!;
+            return (own.Stars, ranks.PlaceOf(own));
+        }).Result;
+    }
+
+    [Fact]
+    public void Whoever_has_praised_everybody_hears_so_until_tomorrow()
+    {
+        var mabel = Vote("mabel");
+        Assert.Equal(0, mabel.Appreciation.viewnext().ispraised);
+        mabel.Do(player => player.Get<AppreciationToday>(Every.Day).Praised.AddRange(PVPStrangerTemplate.All.Select(person => person.OpenID)));
+        Assert.Equal(1, mabel.Appreciation.viewnext().ispraised);
+        Wait(Day);
+        Assert.Equal(0, mabel.Appreciation.viewnext().ispraised);
     }
 
     [Fact]

@@ -230,7 +230,7 @@ public class UIManagerTests : PlayedGame
                     if (!seen.Exists(known => known.Target == window)) seen.Add(new(window));
             }
             if (step % 100 == 0) SignInAgain();
-            if (step % 500 == 0) LocalGame.Start(TestServer.Start().Answer, stepped: true);
+            if (step % 500 == 0) PlayedGame.StartAtHome(TestServer.Start().Answer, stepped: true, "en");
             if (step % 50 == 0) Check(step);
         }
 

@@ -6,7 +6,7 @@ namespace Hemline.Tests;
 /// Rooms that players hang up, see and praise.
 public class GalleryServerTests : PlayedServer
 {
-    const int Background = 202101, Bath = 730003, Washing = 730001;
+    const int Background = 202101, Bath = 730003, Washing = 730001, Day = Calendar.DaySeconds;
 
     static readonly VisitGalleryPlace middle = new(new(0, 0, 2800), default, new(0.88f, 0.88f, 1));
 
@@ -60,6 +60,31 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(ErrorCode.NoPictureYet, Refusal(() => mabel.Gallery.completed(1, 0, 1, Convert.ToBase64String(Room().Serialize()), "Again", 0)));
         Publish(mabel, Room(Bath));
         Assert.Equal(1, odile.Gallery.praise(odile.Gallery.getnewlist(0)[0].keyname).total);
+    }
+
+    [Fact]
+    public void The_town_looks_in_for_ten_days_and_the_more_there_is_to_see_the_more_come()
+    {
+        var (mabel, odile) = (Furnisher("mabel"), Furnisher("odile"));
+        Publish(mabel, Room(Bath, Washing) with { GetCharacterData = [new(1, [720012], middle)] });
+        Publish(odile, Room());
+        Assert.Equal(0, mabel.SignIn().gallery!.guests);
+
+        Wait(Day);
+        var (first, work) = (mabel.SignIn().gallery!, mabel.Gallery.getplayerworks(mabel.Id, 0)[0]);
+        Assert.InRange(first.guests, 3, 30);
+        Assert.Equal(first.guests, work.viewnum);
+        Assert.InRange(work.praisenum, 1, first.guests);
+        Assert.NotNull(PVPStrangerTemplate.Find(first.lastguest));
+
+        Wait(10 * Day);
+        var (all, author) = (mabel.SignIn().gallery!.guests, mabel.Gallery.getplayerview(mabel.Id));
+        Assert.InRange(all, Math.Max(first.guests, odile.SignIn().gallery!.guests) + 1, PVPStrangerTemplate.All.Count);
+        Assert.Equal(mabel.Gallery.getplayerworks(mabel.Id, 0)[0].praisenum, author.praisenum);
+        Assert.InRange(author.fansnum, 1, author.praisenum);
+
+        Wait(10 * Day);
+        Assert.Equal(all, mabel.SignIn().gallery!.guests);
     }
 
     [Theory]

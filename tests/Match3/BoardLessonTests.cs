@@ -28,4 +28,27 @@ public class BoardLessonTests : PlayedGame
         Wait(2);
         Assert.Equal(board.Game!.Hint, board.Beating);
     }
+
+    [Fact]
+    public void Whoever_goes_back_to_the_stairs_is_taught_the_next_time()
+    {
+        UI_Match3_GameUI.Open(level: 1);
+        WaitFor("UI_Match3_Guide");
+        Wait(0.5);
+        Tap("UI_Match3_Guide/ReturnBtn");
+        WaitFor("UI_MainCity");
+        Assert.False(Sees("UI_Match3_Guide"));
+
+        UI_Match3_GameUI.Open(level: 1);
+        WaitFor("UI_Match3_Guide");
+        Wait(0.5);
+        Tap("UI_Match3_Guide/SkipBtn");
+        Wait(1);
+        Tap(Window + "/ReturnBtn");
+        WaitFor("UI_MainCity");
+        UI_Match3_GameUI.Open(level: 1);
+        WaitFor(Window);
+        Wait(5);
+        Assert.False(Sees("UI_Match3_Guide"));
+    }
 }

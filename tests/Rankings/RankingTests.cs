@@ -2,23 +2,48 @@ namespace Hemline.Tests;
 
 public class RankingTests : PlayedGame
 {
-    const string Page = "UI_PVP_RankList/Page";
+    const string Town = "ToggleAll", Friends = "ToggleFriend";
 
-    [Fact]
-    public void A_ranking_that_has_not_arrived_can_be_asked_for_again()
+    static readonly Dictionary<string, Action> rankings = new()
     {
-        UI_PVP_RankList.Open(isFriends: false);
-        WaitFor("UI_PVP_RankList");
-        Wait(1);
-        TestServer.Current.Faults.LoseNextAnswers(1_000);
-        Tap($"{Page}/ToggleFriend");
-        Wait(1);
-        Assert.False(Sees($"{Page}/RankList[0]"));
+        [nameof(UI_PVP_RankList)] = () => UI_PVP_RankList.Open(),
+        [nameof(UI_Appreciation_RankList)] = () => UI_Appreciation_RankList.Open(),
+        [nameof(UI_MyShop_Rank)] = () => UI_MyShop_Rank.Open(),
+        [nameof(UI_TrainingHouse_Rank)] = () => UI_TrainingHouse_Rank.Open(),
+        [nameof(UI_ExploreRankList)] = () => UI_ExploreRankList.Open(),
+        [nameof(UI_ActivityBrush_RankList)] = () => UI_ActivityBrush_RankList.Open(),
+    };
 
+    public static TheoryData<string> Names => [.. rankings.Keys];
+
+    [Theory, MemberData(nameof(Names))]
+    public void A_ranking_that_has_not_arrived_can_be_asked_for_again(string name)
+    {
+        WithoutLine(rankings[name]);
+        Assert.False(Sees($"{name}/Page/RankList[0]"));
+        Tap($"{name}/Page/Missing/AgainBtn");
+        Wait(2);
+        Assert.True(Sees($"{name}/Page/RankList[0]"));
+        Assert.False(Sees($"{name}/Page/Missing"));
+    }
+
+    [Theory, InlineData(nameof(UI_PVP_RankList), Town), InlineData(nameof(UI_MyShop_Rank), Friends)]
+    public void A_list_does_not_stand_under_the_name_of_another_that_was_lost(string name, string other)
+    {
+        rankings[name]();
+        WaitFor(name);
+        Wait(2);
+        WithoutLine(() => Tap($"{name}/Page/{other}"));
+        Assert.False(Sees($"{name}/Page/RankList[0]"));
+        Assert.True(Sees($"{name}/Page/Missing"));
+    }
+
+    void WithoutLine(Action code)
+    {
+        const int GivenUp = 60;
+        TestServer.Current.Faults.LoseNextAnswers(1_000);
+        code();
+        Wait(GivenUp);
         TestServer.Current.Faults.LoseNextAnswers(0);
-        Tap($"{Page}/Missing/AgainBtn");
-        Wait(1);
-        Assert.True(Sees($"{Page}/RankList[0]"));
-        Assert.False(Sees($"{Page}/Missing"));
     }
 }

@@ -149,6 +149,49 @@ def dolls():
     o += icon('items/postcard', 300, 1220, 300) + icon('items/sand', 800, 1270, 300)
     return o
 
-TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes, 'tip-ribbon': ribbon, 'tip-dolls': dolls}
+def arrow(d, x, y, a):
+    """A tacked line, and the point in which it ends at x, y; a = its direction."""
+    return S(d, '#C9A06A', 6, .9, ex=' stroke-dasharray="18 13"') + at(S('M-24 -20L0 0L-24 20', '#C9A06A', 6), x, y, rot=a)
+
+def person(name, x, y, height): return E(x, y, height * .4, height * .06, '#7E4A72', .2) + icon(f'../small/{name}', x, y - height * .485, height)
+
+def shop():
+    """Three ways to live by a counter: dress whoever comes in, write to whoever doesn't, and let the window sell meanwhile."""
+    rnd = random.Random(21)
+    o = R(0, 0, 1080, 1500, lin([(0, '#E4C9D6'), (.5, '#F6E6E4'), (1, '#FBE4D0')])) + soft(540, 760, 620, 620, '#FFFDF0', .8)
+    for i in range(12): o += P(f'M{i * 90} 0h90v118q-45 66 -90 0Z', '#B0486C' if i % 2 else '#FFFBF4') + P(f'M{i * 90} 96h90v22q-45 66 -90 0Z', '#7E4A72', .1)
+    o += R(0, 0, 1080, 18, lin([(0, '#FCE9BE'), (1, '#C99A55')]))
+    # she says what she would like, and wears it home
+    o += person('linnea-idle-1', 170, 560, 290) + P('M262 330L236 372L300 350Z', '#FFFDFB') + plate(330, 290, 78) + icon('marks/cool', 330, 290, 100)
+    o += arrow('M290 470H420', 430, 470, 0) + light(550, 440, 200, rnd) + person('linnea-cheer-3', 550, 560, 290) + plate(672, 330, 56, '#E8C06A') + icon('marks/complete', 672, 330, 74)
+    o += arrow('M690 470H770', 780, 470, 0) + plate(900, 460, 118) + icon('items/coin', 900, 460, 150).replace('items-coin', 'coin-1')
+    # nobody there: a letter fetches somebody
+    o += plate(190, 830, 118) + icon('items/letter', 190, 830, 160) + arrow('M330 830Q450 740 560 820', 568, 828, 44)
+    for i, who in enumerate(('imani-walk-3', 'marisol-walk-3')): o += person(who, 660 + i * 210, 960, 270)
+    # the window stays awake
+    o += R(96, 1096, 430, 340, '#7E4A72', 26, .2) + R(86, 1084, 430, 340, lin([(0, '#E8C98E'), (1, '#A87A6A')]), 26) + R(108, 1106, 386, 296, lin([(0, '#5E4A86'), (1, '#C9A0B8')]), 14)
+    o += soft(300, 1270, 190, 170, '#FFE9A8', .9) + form(300, 1398, 250, dress=CLOTHS[2][1]) + P('M424 1140a44 44 0 1 0 40 66a36 36 0 1 1 -40 -66Z', '#FFF6D6')
+    return o + arrow('M560 1260H730', 740, 1260, 0) + plate(880, 1260, 118) + icon('items/coin', 880, 1260, 150)
+
+def vote():
+    """Dress for the topic and be hung up; everybody gives stars, and the stars become roses."""
+    rnd = random.Random(22)
+    o = R(0, 0, 1080, 1500, lin([(0, '#D9CBE4'), (.55, '#F3E4E6'), (1, '#FBE6D6')])) + soft(540, 330, 480, 420, '#FFF6DC', .95)
+    o += R(0, 70, 1080, 14, lin([(0, '#FCE9BE'), (1, '#C99A55')]), 7)
+    star = lambda x, y, r: P('M' + 'L'.join(f'{n(x + math.sin(i * math.pi / 5) * (r if i % 2 == 0 else r * .46))} {n(y - math.cos(i * math.pi / 5) * (r if i % 2 == 0 else r * .46))}' for i in range(10)) + 'Z', lin([(0, '#FFE9A8'), (1, '#E8A94E')]), None, '#FFFDF6', r * .12)
+    for x, y, w, who, stars in ((200, 250, 250, 'marisol-idle-1', 2), (540, 190, 330, 'odette-cheer-3', 5), (880, 250, 250, 'imani-idle-1', 3)):
+        h = w * 1.3
+        o += S(f'M{x} 78L{x - w * .3} {y}M{x} 78L{x + w * .3} {y}', '#9E6A7A', 3) + R(x - w / 2 + 7, y + 12, w, h, '#7E4A72', 14, .2) + R(x - w / 2, y, w, h, lin([(0, '#FCE9BE'), (1, '#B98548')]), 14)
+        o += R(x - w / 2 + 18, y + 18, w - 36, h - 36, lin([(0, '#CFE3E4'), (1, '#F6DCD2')]), 6) + icon(f'../small/{who}', x, y + h * .5, w * .74)
+        o += ''.join(star(x + (i - (stars - 1) / 2) * 52, y + h + 44, 25) for i in range(stars))
+    # everybody has something to say
+    for i, who in enumerate(('linnea-cheer-3', 'cat-idle-1', 'marisol-cheer-3', 'imani-cheer-3')):
+        x, tall = 170 + i * 247, 150 if 'cat' in who else 250
+        o += person(who, x, 1050, tall) + S(f'M{x} {1040 - tall}Q{(x + 540) / 2} 760 {540 + (x - 540) * .3} 712', '#C9A06A', 5, .8, ex=' stroke-dasharray="14 12"') + star(x, 1024 - tall, 30)
+    # a letter after the last day
+    o += arrow('M540 1090V1140', 540, 1150, 90) + light(540, 1310, 230, rnd, 9) + icon('items/letter', 540, 1330, 330)
+    return o + ''.join(icon('items/match-rose', 540 + x, 1230 + y, w) for x, y, w in ((-120, 10, 110), (0, -30, 140), (120, 10, 110)))
+
+TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes, 'tip-ribbon': ribbon, 'tip-dolls': dolls, 'tip-shop': shop, 'tip-vote': vote}
 for name, draw in TIPS.items():
     with open(os.path.join(HERE, '..', name + '.svg'), 'w') as f: f.write(doc(draw(), vb=(1080, 1500)).replace('<svg ', '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1))

@@ -6,17 +6,15 @@ public partial class UI_ActivityBrush_RankList
 
     protected override void OnOpening()
     {
-        ranking = Own(new Ranking(openid => Server.Stage.getactivityplayerview(openid)));
+        ranking = Own(new Ranking(openid => Server.Stage.getactivityplayerview(chosen = openid), chosen));
         if (ActivityStageBrushManager.Activity is { } activity) UI_Scene.Change_Scene_Background_Event.Fire(activity.BackgroundImage);
     }
 
-    protected override void OnOpen() => Turn(isFriends);
+    protected override void OnOpen() => Ask(isFriends);
 
-    void Turn(bool friends)
+    void Ask(bool friends)
     {
-        // The way back leads to the same list.
-        isFriends = friends;
         if (ActivityStageBrushManager.IsOpen && ActivityStageBrushManager.Activity is { } activity)
-            ranking.Ask(friends ? Server.Stage.get_activity_friend_rank(activity.ID) : Server.Stage.get_activity_word_rank(activity.ID, num: 0), EventStandings.Of);
+            ranking.Ask(friends, ours => ours ? Server.Stage.get_activity_friend_rank(activity.ID) : Server.Stage.get_activity_word_rank(activity.ID, num: 0), EventStandings.Of);
     }
 }

@@ -1,17 +1,19 @@
 namespace Hemline;
 
 /// What the game knows of the contest on which everybody votes.
-public sealed class AppreciationManager : Manager<AppreciationManager>
+public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 {
     /// Null until somebody has asked for it.
     public AppreciationInfoResponseData? Info { get; private set; }
+
+    const int Passersby = 21;
 
     static ulong Now => (ulong)Clock.Now;
 
     public AppreciationSeasonData? Season => AppreciationSeasonTemplate.GetData(Info?.seasonid ?? 0);
 
-    /// Between seasons it is the last one.
-    AppreciationSeasonData? Shown => Season ?? AppreciationSeasonTemplate.All.Where(season => season.EndTime < Now).MaxBy(season => season.EndTime);
+    /// Between seasons it is the last one. Until the server has answered, the clock knows.
+    AppreciationSeasonData? Shown => Season ?? AppreciationSeasonTemplate.All.Where(season => (Info == null ? season.StartTime : season.EndTime) < Now).MaxBy(season => season.EndTime);
 
     public string Place => Shown?.BackgroundPath ?? "scenes/poster-wall";
     public string TopicName => Shown == null ? "" : Localization.GetText(Shown.TopicNameIndex);
@@ -25,12 +27,23 @@ public sealed class AppreciationManager : Manager<AppreciationManager>
     /// Null when all have been claimed.
     public AppreciationPraiseGiftData? Gift => AppreciationPraiseGiftTemplate.After(Info?.praise_gift_id ?? 0);
 
-    [News(nameof(UI_Appreciation_TopicInfo))]
+    [News(nameof(UI_Appreciation_TopicInfo)), News("UI_PVP_Main")]
     public bool CanClaim => IsOpen && Gift is { } gift && Info!.self_praise_count >= gift.PraiseCount;
+
+    /// Roses may wait there from the last time.
+    public async void LogIn(LoginResponseData_Player login)
+    {
+        if (SystemUnlockManager.Instance.IsSystemUnlock(AppreciationSeasonData.OwnSystem)) await GetAppreciationInfo(showLoading: false);
+    }
 
     public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 
     public async Task GetAppreciationInfo(bool showLoading = true) => Info = await Server.Appreciation.getinfo(showLoading);
+
+    public int CountNewStars() => LastLook.CountNew($"AppreciationStarsSeen{Season?.ID}.{Info!.joincount}", Info.praise_count, first: Info.praise_count);
+
+    /// What somebody has said or done before her poster. It is something else every day.
+    public static string Passerby => Localization.GetText($"Appreciation.Passerby.{Calendar.Today(Now) % Passersby + 1}");
 
     public async Task JoinMatch(Character heroine, EquipItem[] outfit)
     {

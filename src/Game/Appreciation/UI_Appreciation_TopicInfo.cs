@@ -6,6 +6,7 @@ public partial class UI_Appreciation_TopicInfo
 
     /// From when on another outfit may be entered.
     long joinAt;
+    int newStars;
 
     static AppreciationManager Contest => AppreciationManager.Instance;
     static AppreciationInfoResponseData? Info => Contest.Info;
@@ -29,6 +30,7 @@ public partial class UI_Appreciation_TopicInfo
         await Call(Contest.GetAppreciationInfo());
         if (Contest.IsJoined)
         {
+            newStars = Contest.CountNewStars();
             heroine.End();
             heroine = Own(new CharacterModel(CharacterManager.CreateCharacter(Info!.roleid, Info.equips.Select(equip => equip.templateid)), FightRounds.Scenery));
         }

@@ -21,6 +21,9 @@ public partial class UI_Appreciation_View
     static string Rose => Items.IconPath((Gift ?? AppreciationPraiseGiftTemplate.All[0]).GiftItemID);
 
     string Name => contestant == null ? "" : Contestants.NameOf(contestant.openid, contestant.nickname);
+    /// She has voted a hundred times, or everybody has had her vote today.
+    bool HasVote => Contest.HasVotes && contestant is not { ispraised: 1 };
+    static string WhyNot => Contest.HasVotes ? Texts.UI_Appreciation_View.NoPraiseHint : Texts.UI_Appreciation_View.NoPraiseCountWarn.Content;
     bool IsResident => contestant != null && PVPStrangerTemplate.Find(contestant.openid) != null;
     string NewPlace => UI_PVP_TopicInfo.PlaceOf(praised!.rank, praised.total_rank);
 
@@ -49,9 +52,27 @@ public partial class UI_Appreciation_View
         return !Contest.IsOpen;
     }
 
+    /// Without an answer the wall would stay empty, so she decides whether to wait for one.
+    async Task<AppreciationViewPlayerData> Fetch()
+    {
+        while (true)
+        {
+            try
+            {
+                return await Call(Server.Appreciation.viewnext(showLoading: false));
+            }
+            catch (Refused refusal) when (refusal.Code == ErrorCode.NoAnswer)
+            {
+                if (await Call(MessageBox.Show2(Texts.Common.SystemPrompt, Texts.Common.LinkErrorCallbackTips, UI_MessageBox.Buttons.OKCancel))) continue;
+                UIManager.Return();
+                throw;
+            }
+        }
+    }
+
     async Task ShowNext()
     {
-        var next = await Call(Server.Appreciation.viewnext(showLoading: false));
+        var next = await Fetch();
         var before = model;
         var coming = Own<CharacterModel>(new(CharacterManager.CreateCharacter(next.roleid, next.equips), FightRounds.Scenery));
         (isShown, praised) = (false, null);
@@ -64,12 +85,7 @@ public partial class UI_Appreciation_View
     /// If her vote doesn't arrive, the stars go out again.
     public async void Praise(int number)
     {
-        if (isBusy || !isShown || IsOver()) return;
-        if (!Contest.HasVotes)
-        {
-            MessageBox.ShowRoll(Texts.UI_Appreciation_View.NoPraiseCountWarn.Content);
-            return;
-        }
+        if (isBusy || !isShown || !HasVote || IsOver()) return;
         isBusy = true;
         try
         {

@@ -6,13 +6,8 @@ public partial class UI_DanceRankList
 
     static int Ball => DanceManager.Instance.ActivityID;
 
-    protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Dance.getplayerview(openid, Ball)));
-    protected override void OnOpen() => Turn(isFriends);
+    protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Dance.getplayerview(chosen = openid, Ball), chosen));
+    protected override void OnOpen() => Ask(isFriends);
 
-    void Turn(bool friends)
-    {
-        // The way back leads to the same list.
-        isFriends = friends;
-        ranking.Ask(friends ? Server.Dance.get_dance_friend_rank(Ball) : Server.Dance.get_dance_world_rank(Ball), EventStandings.Of);
-    }
+    void Ask(bool friends) => ranking.Ask(friends, ours => ours ? Server.Dance.get_dance_friend_rank(Ball) : Server.Dance.get_dance_world_rank(Ball), EventStandings.Of);
 }

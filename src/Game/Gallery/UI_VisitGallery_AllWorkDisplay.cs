@@ -4,6 +4,7 @@ public partial class UI_VisitGallery_AllWorkDisplay
 {
     VisitGalleryPlayerViewData? seen;
     OtherPlayerInfo? Card { get; set; }
+    int newGuests;
 
     static VisitGalleryViewManager Manager => VisitGalleryViewManager.Instance;
 
@@ -17,6 +18,7 @@ public partial class UI_VisitGallery_AllWorkDisplay
     {
         var whose = OpenId;
         works ??= new(index => Server.Gallery.getplayerworks(whose, index));
+        if (IsOwn) newGuests = Manager.CountNewGuests();
     }
 
     protected override void OnOpen()
@@ -24,6 +26,14 @@ public partial class UI_VisitGallery_AllWorkDisplay
         if (works!.Opened > 0) controls.PlayerWorkList.ScrollTo(works.Opened, Sight.Middle);
         if (works.HasAnswer) Meet();
         else Begin();
+    }
+
+    public void ShowOwn()
+    {
+        if (IsOwn) return;
+        (openid, works, seen, Card) = (null, null, null, null);
+        OnOpening();
+        OnOpen();
     }
 
     async void Begin()
@@ -37,6 +47,18 @@ public partial class UI_VisitGallery_AllWorkDisplay
     {
         seen = await Call(Server.Gallery.getplayerview(OpenId));
         Card = await Call(Server.User.getPlayerProfile(OpenId));
+    }
+
+    const int Remarks = 14;
+
+    /// What one of them did there. It is somebody else's turn every day.
+    static string Remark
+    {
+        get
+        {
+            var today = Calendar.Today((ulong)Clock.Now);
+            return string.Format(Localization.GetText($"GalleryGuest.{today % Remarks + 1}"), Contestants.NameOf(Manager.BaseData.lastguest, ""));
+        }
     }
 
     static string Count(int? number) => number is { } known ? VisitGalleryViewManager.ShowKVDNNumRule(known) : "–";

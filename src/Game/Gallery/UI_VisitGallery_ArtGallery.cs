@@ -35,3 +35,8 @@ public partial class UI_VisitGallery_ArtGallery
 
     public int RankOf(VisitGalleryWorkItemData work) => Array.IndexOf(best, work) + 1;
 }
+
+public partial class UI_VisitGallery_ArtGallery_HistoryList_Item
+{
+    VisitGalleryClassData Theme => VisitGalleryClassTemplate.Row(int.Parse(first.activityid));
+}

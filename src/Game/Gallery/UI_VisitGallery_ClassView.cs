@@ -7,8 +7,6 @@ public partial class UI_VisitGallery_ClassView
 
     public override bool IsAllShown => works!.HasAnswer;
 
-    public static string NameOf(string activityid) => int.TryParse(activityid, out var id) && VisitGalleryClassTemplate.GetData(id) is { } theme ? Localization.GetText(theme.NameIndex) : "";
-
     /// A theme that never ends needs no date.
     public static string TimeOf(VisitGalleryClassData theme) =>
         theme.ShowTimeFlag ? $"{Day(theme.StartTime)} – {Day(theme.EndTime)}" : Texts.UI_VisitGallery_ClassView.Always;

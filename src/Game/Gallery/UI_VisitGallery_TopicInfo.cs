@@ -107,7 +107,11 @@ public partial class UI_VisitGallery_TopicInfo
         var turn = ++turns;
         await Seconds(AutoPlayTime);
         if (turn != turns || isNewest || isView) return;
-        if (visit is { IsBusy: true }) Wait();
+        // She reads something that lies over it.
+        var free = UIManager.Uncovered(this);
+        var isCovered = !free.IsCompleted;
+        await Call(free);
+        if (isCovered || visit is { IsBusy: true }) Wait();
         else GoOn();
     }
 

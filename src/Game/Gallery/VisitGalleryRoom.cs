@@ -95,6 +95,7 @@ public sealed class VisitGalleryRoom : Scope
     /// She stays where she is, in other clothes.
     public void Dress(VisitGalleryObject heroine, IEnumerable<EquipItem> equips)
     {
+        Remember();
         heroine.Model = Own(new CharacterModel(heroine.Model!.Character, equips, hidden: VisitGallery.Scenery));
         Tell();
     }
@@ -107,7 +108,7 @@ public sealed class VisitGalleryRoom : Scope
     public void Remember()
     {
         var (place, filter) = (BackgroundID, FilterID);
-        var poses = objects.Select(thing => (Thing: thing, thing.Position, thing.Scale, thing.Angle, thing.IsMirrored, thing.IsLifted)).ToArray();
+        var poses = objects.Select(thing => (Thing: thing, thing.Model, thing.Position, thing.Scale, thing.Angle, thing.IsMirrored, thing.IsLifted)).ToArray();
         before.Push(() =>
         {
             // Everything is there before anything moves, so that nothing has to land again.
@@ -116,7 +117,7 @@ public sealed class VisitGalleryRoom : Scope
             foreach (var pose in poses)
             {
                 (pose.Thing.Position, pose.Thing.Scale, pose.Thing.Angle) = (pose.Position, pose.Scale, pose.Angle);
-                (pose.Thing.IsMirrored, pose.Thing.IsLifted) = (pose.IsMirrored, pose.IsLifted);
+                (pose.Thing.Model, pose.Thing.IsMirrored, pose.Thing.IsLifted) = (pose.Model, pose.IsMirrored, pose.IsLifted);
             }
             (BackgroundID, FilterID) = (place, filter);
         });

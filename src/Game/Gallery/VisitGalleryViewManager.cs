@@ -30,9 +30,17 @@ public sealed class VisitGalleryViewManager : Manager<VisitGalleryViewManager>, 
     public void Take(UpdatePlayer_Data changes)
     {
         if (changes.gallery is not { } numbers) return;
-        BaseData = BaseData with { lastrecover = numbers.lastrecover, surplus = numbers.surplus, surpluspublish = numbers.surpluspublish };
+        BaseData = BaseData with { lastrecover = numbers.lastrecover, surplus = numbers.surplus, surpluspublish = numbers.surpluspublish, guests = numbers.guests, lastguest = numbers.lastguest };
         praised = [.. numbers.praiseworkid];
     }
+
+    const string GuestsSeen = "GalleryGuestsSeen";
+
+    [News(nameof(UI_VisitGallery_AllWorkDisplay)), News(nameof(UI_VisitGallery_TopicInfo)), News("UI_PVP_Main")]
+    public bool HasGuests => LastLook.HasNew(GuestsSeen, BaseData.guests);
+
+    /// Townspeople who have looked into her rooms since she last saw her wall.
+    public int CountNewGuests() => LastLook.CountNew(GuestsSeen, BaseData.guests, first: 0);
 
     public static string ShowKVDNNumRule(int num) => num > MostShown ? $"{MostShown}+" : $"{num}";
 

@@ -74,6 +74,21 @@ public sealed partial class GuideManager : Manager<GuideManager>
         else UI_Guide.Open(guideID, text);
     }
 
+    /// What belongs together: the steps that follow, and all that have the same SkipEventName, whenever their turn comes.
+    public static HashSet<GuideData> LessonOf(GuideData step)
+    {
+        HashSet<GuideData> lesson = [];
+        for (var next = step; next != null && lesson.Add(next); next = GuideTemplate.GetData(next.NextID)) { }
+        if (step.SkipEventName != "") lesson.UnionWith(GuideTemplate.All.Where(other => other.SkipEventName == step.SkipEventName));
+        return lesson;
+    }
+
+    /// Once all of a lesson is known, a picture may sum it up.
+    public void SumUp(GuideData last)
+    {
+        if (last.SkipEventName != "" && LessonOf(last).All(step => step.Learnt.All(IsLearnt))) PopScreenImageManager.Instance.Welcome(last.SkipEventName);
+    }
+
     /// What guide_start.csv says of that window, or of a moment that a feature names.
     public bool Begin(string place, Parameters? openedWith = null)
     {
@@ -97,7 +112,7 @@ public sealed partial class GuideManager : Manager<GuideManager>
         GuideTemplate.GetData(start.GuideID) is { } step
         && (!step.GuideUIName.StartsWith(start.UIName + "/", StringComparison.Ordinal) || WidgetPath.Find(step.GuideUIName, out _, isScrolling: false) is { IsSeen: true });
 
-    static string Offered(GuideStartData start) => $"GuideOffered.{start.UIName}.{start.GuideID}";
+    static string Offered(GuideStartData start) => $"GuideOffered.{start.GuideID}";
 
     bool IsLearnt(KeyValuePair<int, int> bit) => CheckGuideComplete(bit.Key, bit.Value);
 

@@ -13,6 +13,9 @@ public partial class UI_Guide
     const double FlightSeconds = 1;
     const float Margin = 14, HandSize = 192, TipBelowMiddle = -90, HandRoom = 200, WordsRoom = 44;
 
+    /// The hand sways by twice as much.
+    const float Sway = 9;
+
     /// With more than that above it, a thing has its words there.
     const float Enough = 380;
 
@@ -20,7 +23,7 @@ public partial class UI_Guide
 
     GuideData? step;
     Widget? target;
-    string line = "";
+    string line = "", skipText = "";
     double missing;
     int arrivals;
 
@@ -61,6 +64,8 @@ public partial class UI_Guide
             Close();
             return;
         }
+        // Who is only led somewhere can go there another time, and learns it then.
+        skipText = GuideManager.LessonOf(step).Any(part => part.Learnt.Length > 0) ? Texts.UI_Guide.Skip : Texts.UI_Guide.Later;
         var from = target == null ? new SKPoint(Screen.Width / 2, Screen.Height + HandSize) : Tip;
         (target, missing) = (null, 0);
         Say(text);
@@ -123,28 +128,29 @@ public partial class UI_Guide
         var done = step!;
         Learn(done);
         GuideManager.On(done.EventName).Fire();
-        if (step == done) GoOn(done.NextID);
+        if (step != done) return;
+        if (done.NextID == 0) End(done);
+        else SetGuideData(done.NextID);
     }
 
-    void GoOn(int next)
-    {
-        if (next == 0) Close();
-        else SetGuideData(next);
-    }
-
-    /// She knows it already: all that the rest would have taught counts as learnt.
+    /// She knows it already: all that the lesson would have taught counts as learnt.
     void Skip()
     {
         var left = step!;
-        HashSet<GuideData> rest = [];
-        for (var next = left; next != null && rest.Add(next); next = GuideTemplate.GetData(next.NextID)) Learn(next);
+        foreach (var known in GuideManager.LessonOf(left)) Learn(known);
         GuideManager.On(left.SkipEventName).Fire();
-        if (step == left) Close();
+        if (step == left) End(left);
     }
 
     static void Learn(GuideData done)
     {
         foreach (var (index, flag) in done.Learnt) _ = GuideManager.Instance.SetUpdateGuideMask(index, flag);
+    }
+
+    void End(GuideData last)
+    {
+        Close();
+        GuideManager.Instance.SumUp(last);
     }
 
     /// She has tapped beside it.
@@ -161,10 +167,13 @@ public partial class UI_Guide
 
     int Turn => step?.TipsType == GuideTips.Finger && step.FingerRotation != 0 ? step.FingerRotation
         : step is { TipsInfoSet: > 0 and < 4 } ? turns[step.TipsInfoSet]
-        : turns[IsFromAbove ? 1 : 0];
+        : IsFromAbove ? 180 - Lean : Lean;
 
-    /// Where the finger points.
-    SKPoint Tip => new(Lit.MidX + Math.Min(Lit.Width / 6, 60), Lit.MidY + Math.Min(Lit.Height / 6, 60) * (IsFromAbove ? -1 : 1));
+    /// It comes from the middle of the screen, where there is room for it.
+    int Lean => Lit.MidX > Screen.Width / 2 ? 25 : -25;
+
+    /// The finger taps at the edge of the light: what stands in the middle is to be read.
+    SKPoint Tip => new(Lit.MidX + Math.Min(Lit.Width / 6, 60), (IsFromAbove ? Lit.Top : Lit.Bottom) - Sway);
 
     /// The corner of the hand, which turns about its middle.
     SKPoint Hand

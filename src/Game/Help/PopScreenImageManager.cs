@@ -1,15 +1,16 @@
 namespace Hemline;
 
-/// Pictures that explain something when its time has come: on the first visit to a window, or on the map once a stage has been won.
+/// Pictures that explain something when its time has come: on the first visit to a window, at the end of a lesson, or on the map once a stage has been won.
 public sealed class PopScreenImageManager : Manager<PopScreenImageManager>
 {
     const string Armed = "PopScreenImage", ArmedBy = "PopScreenImageStageID", Seen = ".GuideTip";
 
-    public void Welcome(string window)
+    /// Once for each window or lesson.
+    public void Welcome(string place)
     {
-        var row = PopScreenImageTemplate.All.FirstOrDefault(row => row.PrefabName == window && row.Param1 == "");
-        if (row == null || PlayerPrefsEX.GetBool(window + Seen, isGlobal: false)) return;
-        PlayerPrefsEX.SetBool(window + Seen, true, isGlobal: false);
+        var row = PopScreenImageTemplate.All.FirstOrDefault(row => row.PrefabName == place && row.Param1 == "");
+        if (row == null || PlayerPrefsEX.GetBool(place + Seen, isGlobal: false)) return;
+        PlayerPrefsEX.SetBool(place + Seen, true, isGlobal: false);
         UI_ScreemImage.Open(row.titlepath, row.loadpath);
     }
 

@@ -48,7 +48,7 @@ public partial class UI_Match3_GameUI
         UI_Match3_Failed.Open(goals, hasRung);
     }
 
-    void Leave()
+    public void Leave()
     {
         // What she has won isn't lost by a hasty finger.
         if (board.State == Match3GameState.Win) return;

@@ -13,7 +13,7 @@ public partial class UI_Match3_Guide
     GuideInfo? step;
     SKRect lit;
     string line = "";
-    bool isRead;
+    bool isRead, isPutOff;
 
     bool IsBelow => lit.Top < Enough;
 
@@ -35,7 +35,14 @@ public partial class UI_Match3_Guide
     {
         board.Taught = null;
         board.AwaitMove();
-        UI_Match3_GameUI.GuideDoneEvent.Fire();
+        if (!isPutOff) UI_Match3_GameUI.GuideDoneEvent.Fire();
+    }
+
+    /// Back to the stairs. Whoever goes there is taught the next time.
+    void GoBack()
+    {
+        isPutOff = true;
+        UIManager.GetUI<UI_Match3_GameUI>()?.Leave();
     }
 
     void Show(GuideInfo next)

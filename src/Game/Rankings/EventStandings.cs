@@ -8,10 +8,7 @@ public static class EventStandings
         ([.. answer.datas.Select((row, place) => Place(place + 1, row, answer.world_ranktotal))], Place(answer.world_rankindex, Myself(answer.collectnum), answer.world_ranktotal));
 
     static Standing Place(int rank, ExploreRankListData row, int total) => new(
-        rank, total, row.openid, row.hashkey, NameOf(row), DetailOf(row), $"{row.collect:N0}", Frame: row.headframe);
-
-    static string NameOf(ExploreRankListData row) =>
-        Townspeople.Find(row.openid) is { } person ? Localization.GetText(person.NameIndex) : Contestants.NameOf(row.openid, row.name);
+        rank, total, row.openid, row.hashkey, Contestants.NameOf(row.openid, row.name), DetailOf(row), $"{row.collect:N0}", Frame: row.headframe);
 
     static string DetailOf(ExploreRankListData row) => row.exp > 0 ? Texts.UI_Doll.Level(LevelUpTemplate.GetLevel(row.exp)) : "";
 

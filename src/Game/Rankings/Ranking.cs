@@ -13,22 +13,29 @@ public sealed record Standing(int Rank, int Total, string OpenId, string HashKey
         _ => $"{Rank}",
     };
 
-    /// Who lives in the town and is no player.
-    public NPCData? Person { get; } = Townspeople.Find(OpenId);
-
-    /// Who comes to the fish hall and is no player either.
+    /// Who comes to the fish hall and is no player.
     public PVPStrangerData? Stranger { get; } = PVPStrangerTemplate.Find(OpenId);
+
+    /// Whom everybody in town knows. They are shown as they are painted, in every ranking.
+    public NPCData? Person { get; } = Townspeople.Find(OpenId);
 
     /// What she is known for saying. Players speak for themselves.
     public string Motto => Stranger == null ? "" : Localization.GetText(Stranger.MottoIndex);
 
-    public bool IsPlayer => Person == null && Stranger == null;
-    public string HeadPath => Person?.HeadIcon ?? Contestants.HeadOf(OpenId, HashKey);
+    public bool IsPlayer => Stranger == null && Person == null;
+    public string HeadPath => Contestants.HeadOf(OpenId, HashKey);
 }
 
-/// Who stands where, and in what the one who is chosen is dressed.
-public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
+/// Who stands where, and in what the one who is chosen is dressed. First is who is chosen when the window opens.
+public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? first = null) : Scope
 {
+    /// So many rows can be seen at once.
+    const int InSight = 5;
+
+    Action? ask;
+    Func<(Standing[] All, Standing Mine)>? read;
+    int asked;
+
     public Standing[] Standings { get; private set; } = [];
 
     /// The player's own place, which may lie far below the others.
@@ -38,29 +45,48 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
     public CharacterModel? Model { get; private set; }
     public bool HasAnswer { get; private set; }
 
-    public NPCData? Person => Chosen?.Person;
+    /// Whether these are her friends or the whole town.
+    public bool IsFriends { get; private set; }
 
     /// The line was down when she asked.
     public bool IsMissing { get; private set; }
     public bool IsEmpty => HasAnswer && Standings.Length == 0;
 
+    /// Her place stands below the list, unless she has it before her eyes there.
+    public bool IsApart => Mine != null && !Standings.Take(InSight).Contains(Mine);
+
+    public NPCData? Person => Chosen?.Person;
+
     /// Two rankings may name the same player, and not both of them mean the same by it.
     public bool IsChosen(Standing? standing) => standing?.OpenId == Chosen?.OpenId;
 
-    int asked;
+    /// Without a wish friends come first, and the town if there are none among them. If she asks for another list before the answer has come, it is left out.
+    public void Ask<T>(bool? friends, Func<bool, Task<T>> list, Func<T, (Standing[] All, Standing Mine)> read)
+    {
+        ask = () => Fetch(friends, list, read);
+        ask();
+    }
 
-    /// If she asks for another list before the answer has come, it is left out.
-    public async void Ask<T>(Task<T> list, Func<T, (Standing[], Standing)> read)
+    public void AskAgain() => ask?.Invoke();
+
+    async void Fetch<T>(bool? friends, Func<bool, Task<T>> list, Func<T, (Standing[] All, Standing Mine)> read)
     {
         var now = ++asked;
-        (IsMissing, var isHere) = (false, false);
+        (IsFriends, IsMissing, var isHere) = (friends ?? true, false, false);
         try
         {
-            var answer = await Call(list);
+            var answer = await Call(list(IsFriends));
+            if (friends == null && now == asked && read(answer).All.Length == 0)
+            {
+                IsFriends = false;
+                answer = await Call(list(IsFriends));
+            }
             isHere = true;
             if (now != asked) return;
-            var (standings, own) = read(answer);
-            Show(standings, own);
+            this.read = () => read(answer);
+            var (all, mine) = Read();
+            Choose(Array.Find([.. all, mine], standing => standing.OpenId == first) ?? all.FirstOrDefault() ?? mine);
+            first = null;
         }
         finally
         {
@@ -69,20 +95,21 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
         }
     }
 
-    public void Show(Standing[] standings, Standing own)
+    (Standing[] All, Standing Mine) Read()
     {
-        (Standings, Mine, HasAnswer) = (standings, Array.Find(standings, standing => standing.OpenId == own.OpenId) ?? own, true);
-        Choose(standings.FirstOrDefault() ?? Mine);
+        var (all, mine) = read!();
+        (Standings, Mine, HasAnswer) = (all, Array.Find(all, standing => standing.OpenId == mine.OpenId) ?? mine, true);
+        return (all, Mine);
     }
 
     /// The same people with whatever has changed. Who was chosen stays it; if she has gone, the one above her takes her place.
-    public void Refresh(Standing[] standings, Standing own, string? first = null)
+    public void Refresh()
     {
+        if (read == null) return;
         var place = Array.FindIndex(Standings, IsChosen);
-        var (chosen, isFirst) = (Array.Find([.. standings, own], IsChosen), Chosen == null);
-        (Standings, Mine, HasAnswer) = (standings, own, true);
-        if (chosen != null) Chosen = chosen;
-        else Choose(isFirst ? Array.Find([.. standings, own], standing => standing.OpenId == first) ?? standings.FirstOrDefault() ?? own : standings.ElementAtOrDefault(Math.Max(0, place - 1)) ?? own);
+        var (all, mine) = Read();
+        if (Array.Find([.. all, mine], IsChosen) is { } chosen) Chosen = chosen;
+        else Choose(all.ElementAtOrDefault(Math.Max(0, place - 1)) ?? mine);
     }
 
     public async void Choose(Standing standing)
@@ -90,16 +117,19 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see) : Scope
         var isSeen = View != null && IsChosen(standing);
         Chosen = standing;
         if (isSeen) return;
-        if (standing.Person != null)
-        {
-            (View, Model) = (null, null);
-            return;
-        }
+        if (standing.Person != null) Show(null, null);
+        // Not all of them dress for others.
+        if (standing.Person != null && standing.Stranger == null) return;
         var seen = await Call(see(standing.OpenId));
         if (!IsChosen(standing)) return;
-        View = seen;
+        var heroine = seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips);
+        Show(seen, standing.Person == null ? new(heroine, FightRounds.Scenery) : null);
+    }
+
+    void Show(PlayerViewData? view, CharacterModel? model)
+    {
         Model?.End();
-        Model = Own<CharacterModel>(new(seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips), FightRounds.Scenery));
+        (View, Model) = (view, model == null ? null : Own(model));
     }
 
     /// Whoever has dressed for nothing yet has nothing to show.

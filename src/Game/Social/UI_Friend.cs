@@ -12,21 +12,22 @@ public partial class UI_Friend
     bool CanSendPower => friends.Any(friend => friend.CanSendPower);
     string Count => Texts.UI_Friend.Friend_Num($"{friends.Length}/{Manager.Most}");
 
-    protected override void RegisterEvents() => Listen(FriendManager.FriendDataChangedEvent, Show);
+    protected override void RegisterEvents() => Listen(FriendManager.FriendDataChangedEvent, () => ranking.Refresh());
 
     protected override void OnOpening()
     {
-        ranking = Own(new Ranking(See));
-        Show();
+        ranking = Own(new Ranking(See, chosen));
+        // The game knows them already, and hears of whatever changes.
+        ranking.Ask(friends: true, _ => Task.FromResult(Manager), Read);
     }
 
     protected override async void OnOpen() => await Call(Manager.GetFriendInfo());
 
-    void Show()
+    (Standing[], Standing) Read(FriendManager manager)
     {
-        friends = Manager.GetFriendDatas();
+        friends = manager.GetFriendDatas();
         var all = EquipItemTemplate.GetEquipsCount();
-        ranking.Refresh([.. friends.Select(friend => Place(friend, all))], Place(Manager.GetSelfData(), all), chosen);
+        return ([.. friends.Select(friend => Place(friend, all))], Place(manager.GetSelfData(), all));
     }
 
     static Standing Place(FriendItemInfo friend, int all) =>

@@ -74,6 +74,11 @@ public sealed class StageManager : Manager<StageManager>, ILogin
 
     public Chapter? GetCurrentChapter(StageDifficulty difficulty, StageType type = StageType.Fight) => OpenChapters(difficulty, type).MaxBy(chapter => chapter.ID);
 
+    /// Whether the road has something that she hasn't won yet.
+    public bool HasContest =>
+        GetCurrentChapter(StageDifficulty.Normal) is { } chapter
+        && StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Normal).Any(stage => stage.IsFight && IsStageUnlock(stage.StageID) && !IsStageCompleted(stage.StageID));
+
     public Chapter? GetNextChapter(StageDifficulty difficulty, StageType type, Chapter chapter) =>
         OpenChapters(difficulty, type).Where(other => other.ID > chapter.ID).MinBy(other => other.ID);
 

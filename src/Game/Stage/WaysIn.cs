@@ -6,7 +6,7 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
     public Stage Stage => stage;
 
     public bool IsLimited => stage.StageInfo.Limit != -1;
-    public bool HasStory => stage.IsCompleted && stage.StageInfo is { StoryID: > 0 } or { NextStoryID: > 0 };
+    public bool HasStory => stage.IsCompleted && stage.StoryBefore + stage.StoryAfter > 0;
 
     /// What has been won well needn't be played again.
     public int Most => Math.Min(stage.StageInfo.MostSweeps, stage.Limit);
@@ -50,15 +50,11 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
             return;
         }
         var price = Curve.At(stage.StageInfo.ResetCost, stage.Status!.reset + 1);
-        UI_DiamondBuyHint.Open(Texts.UI_StageInfo.ResetHintText(price), price, () => Reset(price),
-            Texts.UI_PowerBuy.CountText(ResetsLeft));
+        UI_DiamondBuyHint.Open(
+            Texts.UI_StageInfo.ResetHintText(price), price, Reset, picture: MonsterTemplate.Row(stage.StageInfo.NPCID).HalfIcon, countText: Texts.UI_PowerBuy.CountText(ResetsLeft));
     }
 
-    async void Reset(int price)
-    {
-        if (Player.Me.Diamond < price) await Call(Utility.OpenNoDiamondTips());
-        else await Call(StageManager.Instance.ResetStageLimit(stage.ID));
-    }
+    async void Reset() => await Call(StageManager.Instance.ResetStageLimit(stage.ID));
 
     public void Start()
     {

@@ -42,6 +42,8 @@ public sealed class StoryManager : Manager<StoryManager>
         if (!goesOn) readLines.Clear();
     }
 
+    public static IEnumerable<StoryStepData> LinesOf(int story) => TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{story}.txt").Rows.Where(step => step.IsLine);
+
     /// The next step, or null where the story has none.
     public StoryStepData? Next()
     {
@@ -51,6 +53,9 @@ public sealed class StoryManager : Manager<StoryManager>
         if (step.IsLine) readLines.Add(step);
         return step;
     }
+
+    /// Something was said between two stories.
+    public void Hear(string line, string speaker) => readLines.Add(new(0, StoryActionType.ShowDialogue, 0, 0, line, speaker));
 
     /// The step under way ends at once, and then comes only what is given, and the last one.
     public void SkipToEnd()

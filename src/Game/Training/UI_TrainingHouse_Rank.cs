@@ -3,14 +3,12 @@ namespace Hemline;
 public partial class UI_TrainingHouse_Rank
 {
     Ranking ranking = null!;
-    TrainingHouseRankCategory category;
-    bool isFriends;
 
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
     protected override void OnOpening()
     {
-        ranking = Own(new Ranking(openid => Server.User.getplayerview(openid)));
+        ranking = Own(new Ranking(openid => Server.User.getplayerview(chosen = openid), chosen));
         UI_TrainingHouse_Main.ShowPlace(Tower.CurLevel);
     }
 
@@ -23,14 +21,12 @@ public partial class UI_TrainingHouse_Rank
         Ask();
     }
 
-    async void Ask()
+    void Ask() => ranking.Ask(isFriends, friends => friends ? Server.TrainingHouse.get_friend_rank(category) : Server.TrainingHouse.get_world_rank(category), Read);
+
+    (Standing[], Standing) Read(GetTrainingHouseRankListResponseData answer)
     {
-        var (wanted, friends) = (category, isFriends);
-        var answer = await Call(friends ? Server.TrainingHouse.get_friend_rank(wanted) : Server.TrainingHouse.get_world_rank(wanted));
-        // She has touched another tab meanwhile.
-        if ((wanted, friends) != (category, isFriends)) return;
         var total = answer.world_ranktotal ?? 0;
-        ranking.Show([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(answer.world_rankindex ?? 0, Myself, total));
+        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(answer.world_rankindex ?? 0, Myself, total));
     }
 
     Standing Place(int rank, TrainingHouseRankListData data, int total) => new(

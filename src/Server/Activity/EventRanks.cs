@@ -7,7 +7,7 @@ public sealed record EventScore([Key] int Activity, [Key] string Player, int Bro
 /// Who has brought most together in an event.
 sealed class EventRanks(Account player, World world)
 {
-    const int Ranked = 50;
+    const int Ranked = 100;
 
     readonly Rows<EventScore> scores = world.Rows<EventScore>();
 
@@ -29,14 +29,17 @@ sealed class EventRanks(Account player, World world)
         var friends = player.Get<Friends>();
         return List(activity,
             friends.All.Append(player.Id).Select(id => scores.Find(activity.ID, id)).OfType<EventScore>().Select(Describe)
-                .Concat(friends.Company().Select(neighbour => TownInEvents.Of(neighbour, activity, world.Now))));
+                .Concat(friends.Company().Select(neighbour => TownInEvents.Of(neighbour.OpenID, activity, world.Now))));
     }
+
+    /// Where she stands herself, without the others.
+    public GetExploreRankListResponseData Own(ActivityMainData activity) => List(activity, []);
 
     GetExploreRankListResponseData List(ActivityMainData activity, IEnumerable<ExploreRankListData> rows)
     {
-        var (mine, town) = (Brought(activity, player.Id), TownInEvents.In(activity, world.Now));
-        var place = mine == 0 ? 0 : 1 + scores.Count($"Activity = {activity.ID} AND Brought > {mine}") + town.Count(one => one.collect > mine);
-        return new([.. rows.OrderByDescending(row => row.collect).Take(Ranked)], mine, scores.Count($"Activity = {activity.ID}") + town.Length, place);
+        var mine = Brought(activity, player.Id);
+        var place = mine == 0 ? 0 : 1 + scores.Count($"Activity = {activity.ID} AND Brought > {mine}") + TownInEvents.Better(mine, activity, world.Now);
+        return new([.. rows.OrderByDescending(row => row.collect).Take(Ranked)], mine, scores.Count($"Activity = {activity.ID}") + TownInEvents.Total, place);
     }
 
     ExploreRankListData Describe(EventScore score)

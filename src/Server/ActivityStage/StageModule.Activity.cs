@@ -22,7 +22,7 @@ public sealed partial class StageModule
     public ActivityBrushDataInfo getactivity(int chapterid)
     {
         var activity = Enter(chapterid);
-        var ranks = new EventRanks(player, world).World(activity);
+        var ranks = new EventRanks(player, world).Own(activity);
         return new(ranks.world_rankindex, ranks.collectnum, player.BoughtIn(chapterid),
             StageTemplate.GetChapterStages(chapterid, StageDifficulty.Normal).Sum(stage => stages.Tries.GetValueOrDefault(stage.StageID)));
     }

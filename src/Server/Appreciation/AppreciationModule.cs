@@ -16,17 +16,17 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
 
     public AppreciationInfoResponseData getinfo() => season == null ? new(0, 0, [], -1, 0, 0, 0, 0, 0, 0, []) : Describe(Ranks.Find(player.Id));
 
-    AppreciationInfoResponseData Describe(AppreciationEntry? entry) => new(
-        Season.ID, entry?.RoleID ?? 0, [.. (entry?.Equips ?? []).Select(piece => new AppreciationEquipData(player.Items.FirstOrDefault(item => item.TemplateID == piece)?.Guid ?? 0, piece))],
-        entry == null ? -1 : Ranks.PlaceOf(entry), Ranks.Total, entry?.Praise ?? 0, Visit.Praises, MostPraises, Visit.Gift, Visit.Entered, Season.RequireEquip);
+    AppreciationInfoResponseData Describe(AppreciationPoster? own) => new(
+        Season.ID, own?.RoleID ?? 0, [.. (own?.Equips ?? []).Select(piece => new AppreciationEquipData(player.Items.FirstOrDefault(item => item.TemplateID == piece)?.Guid ?? 0, piece))],
+        own == null ? -1 : Ranks.PlaceOf(own), Ranks.Total, own?.Stars ?? 0, Visit.Praises, MostPraises, Visit.Gift, Visit.Entered, Season.RequireEquip);
 
     public GetJoinIntervalData getlastjointime()
     {
-        var entry = season == null ? null : Ranks.Find(player.Id);
-        return new(entry == null ? 0 : (int)(Math.Max(Visit.NextEntry, world.Now) - world.Now), entry == null ? -1 : Ranks.PlaceOf(entry), entry?.Praise ?? 0);
+        var own = season == null ? null : Ranks.Find(player.Id);
+        return new(own == null ? 0 : (int)(Math.Max(Visit.NextEntry, world.Now) - world.Now), own == null ? -1 : Ranks.PlaceOf(own), own?.Stars ?? 0);
     }
 
-    /// Another outfit begins anew: the stars were for the old one. What the season asks for and she doesn't have is lent.
+    /// What the season asks for and she doesn't have is lent.
     public AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid)
     {
         Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
@@ -41,11 +41,9 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
         if (Array.Exists(lent, piece => covered.Meets(piece.Position))) throw new Refused(ErrorCode.DontGoTogether);
         if (!lent.Aggregate(covered, (all, piece) => all | piece.Position).IsDressed()) throw new Refused(ErrorCode.NotDressed);
 
-        int[] outfit = [.. own.Concat(lent).Select(piece => piece.TemplateID)];
-        AppreciationEntry entry = new(Season.ID, player.Id, Ranks.StarsFor(outfit), roleid, outfit);
-        Ranks.Enter(entry);
+        var poster = Ranks.Enter(player.Id, roleid, [.. own.Concat(lent).Select(piece => piece.TemplateID)]);
         (visit.Entered, visit.NextEntry) = (visit.Entered + 1, world.Now + Pause);
-        return Describe(entry);
+        return Describe(poster);
     }
 
     /// Those whom she hasn't praised today come first, and nobody twice running.
@@ -53,11 +51,11 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     {
         MustBeVoting();
         var praised = player.Get<AppreciationToday>(Every.Day).Praised;
-        AppreciationEntry[] others = [.. Ranks.LeastSeen().Where(entry => entry.Player != player.Id && entry.Player != book.LastSeen)];
-        var fresh = Array.FindAll(others, entry => !praised.Contains(entry.Player));
-        var next = fresh.Length > 0 ? fresh[player.Random(fresh.Length)] : others[player.Random(others.Length)];
+        AppreciationPoster[] others = [.. Ranks.LeastSeen().Where(poster => poster.Player != player.Id && poster.Player != book.LastSeen)];
+        var fresh = Array.FindAll(others, poster => !praised.Contains(poster.Player));
+        var next = Ranks.Dress(fresh.Length > 0 ? fresh[player.Random(fresh.Length)] : others[player.Random(others.Length)]);
         book.LastSeen = next.Player;
-        return new(next.Player, NameOf(next.Player), next.RoleID, next.Equips, Ranks.PlaceOf(next), Ranks.Total, next.Praise);
+        return new(next.Player, NameOf(next.Player), next.RoleID, next.Equips, Ranks.PlaceOf(next), Ranks.Total, next.Stars, fresh.Length > 0 ? 0 : 1);
     }
 
     void MustBeVoting()
@@ -71,14 +69,14 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     {
         MustBeVoting();
         var (visit, today) = (Visit, player.Get<AppreciationToday>(Every.Day));
-        if (star is < 1 or > MostStars || openid == player.Id || Ranks.Find(openid) is not { } entry) throw new Refused(ErrorCode.NobodyToPraise);
+        if (star is < 1 or > MostStars || openid == player.Id || Ranks.Find(openid) is not { } poster) throw new Refused(ErrorCode.NobodyToPraise);
         if (today.Praised.Contains(openid)) throw new Refused(ErrorCode.PraisedToday);
         if (visit.Praises >= MostPraises) throw new Refused(ErrorCode.LimitReached);
 
         today.Praised.Add(openid);
         visit.Praises++;
-        var praised = Ranks.Praise(entry, star);
-        return new(openid, NameOf(openid), Ranks.PlaceOf(praised), Ranks.Total, praised.Praise, visit.Praises);
+        var praised = Ranks.Praise(poster, star);
+        return new(openid, NameOf(openid), Ranks.PlaceOf(praised), Ranks.Total, praised.Stars, visit.Praises);
     }
 
     public GetAppreciationPraiseGiftResponseData praise_reward(int id)
@@ -96,17 +94,17 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     /// She among them, if there are any.
     public GetAppreciationRankListResponseData get_friend_ranklist()
     {
-        AppreciationEntry[] friends = [.. player.Get<Friends>().Everybody().Select(Ranks.Find).OfType<AppreciationEntry>()];
+        AppreciationPoster[] friends = [.. player.Get<Friends>().Everybody().Select(Ranks.Find).OfType<AppreciationPoster>()];
         var all = friends.Length > 0 && Ranks.Find(player.Id) is { } own ? friends.Append(own) : friends;
-        return new([.. all.OrderByDescending(entry => entry.Praise).Select(Rank)]);
+        return new([.. all.OrderByDescending(poster => poster.Stars).Select(Rank)]);
     }
 
-    AppreciationRankListData Rank(AppreciationEntry entry)
+    AppreciationRankListData Rank(AppreciationPoster poster)
     {
-        if (PVPStrangerTemplate.Find(entry.Player) is { } stranger) return new(entry.Player, "", "", stranger.Exp, entry.Equips, entry.Praise, stranger.Frame);
-        var other = world.Player(entry.Player);
+        if (PVPStrangerTemplate.Find(poster.Player) is { } stranger) return new(poster.Player, "", "", stranger.Exp, poster.Equips, poster.Stars, stranger.Frame);
+        var other = world.Player(poster.Player);
         var profile = other.Get<Profile>();
-        return new(entry.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), entry.Equips, entry.Praise, other.HeadFrame);
+        return new(poster.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), poster.Equips, poster.Stars, other.HeadFrame);
     }
 
     string NameOf(string openid) => PVPStrangerTemplate.Find(openid) == null ? world.Player(openid).Get<Profile>().Nickname : "";
@@ -114,10 +112,10 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     /// Only of those who have entered. Without a role she hasn't yet.
     public PlayerViewData getplayerview(string openid)
     {
-        if (Ranks.Find(openid) is not { } entry) return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
+        if (Ranks.Find(openid) is not { } poster) return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
         return PVPStrangerTemplate.Find(openid) is { } stranger
-            ? new(openid, "", entry.RoleID, entry.Equips, stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0)
-            : world.Player(openid).SeenAs(entry.RoleID, entry.Equips);
+            ? new(openid, "", poster.RoleID, Ranks.Dress(poster).Equips, stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0)
+            : world.Player(openid).SeenAs(poster.RoleID, poster.Equips);
     }
 
     /// Nobody votes any more in a season that is over. So each player's prize can wait until she is back.
@@ -133,8 +131,8 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
             }
             book.PaidSeason = over.ID;
             var standing = new AppreciationRanks(world, over);
-            if (standing.Find(player.Id) is not { } entry) continue;
-            var place = standing.PlaceOf(entry);
+            if (standing.Find(player.Id) is not { } own) continue;
+            var place = standing.PlaceOf(own);
             if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.AppreciationPlace, place) is { } reward) Post.Send(world, player, "Appreciation.SeasonEnd", $"{place}", reward);
         }
     }

@@ -35,6 +35,7 @@ public sealed partial class GalleryModule
         if (frame.CostNum > 0) player.Pay(frame.CostTemplateID, frame.CostNum);
         player.Limit(Published, PublishesADay, Every.Day);
         works.Hang(new(picture.Keyname, works.NewNumber(), player.Id, world.Now, classid, frameid, attachid, title, data, Views: 0, Praise: 0, MayBePrinted: magazine == 1));
+        visits.NextGuest = world.Now;
         // Its key belongs to this work for good, even when it has been taken down.
         pictures.Delete(picture);
         player.Tell<GalleryModule>();

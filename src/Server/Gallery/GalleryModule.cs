@@ -20,18 +20,22 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
     public void LogIn(LoginResponseData_Player login)
     {
         works.HangNeighbours();
+        Guests.LetIn();
         login.gallery = new(
             MostFollowed, PraiseForReward, GalleryVisits.MostPraise, GalleryVisits.SecondsAPraise, PublishesLeft, visits.Count, visits.PraiseAt(world.Now), Praised,
-            visits.LastPraise(world.Now));
+            visits.LastPraise(world.Now), visits.Guests, visits.LastGuest);
     }
+
+    GalleryGuests Guests => new(player, world, works);
 
     string[] Praised => [.. praises.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT {MostPraisedTold}").Where(Counts).Select(praise => praise.Keyname)];
 
     bool Counts(GalleryPraise praise) => NeighboursRoomTemplate.Find(praise.Keyname) == null || world.Now < praise.Time + Rearranged;
 
-    /// Praise comes back while she plays.
+    /// Praise comes back while she plays, and somebody may look in.
     public void Beat()
     {
+        if (Guests.LetIn()) player.Tell<GalleryModule>();
         var praise = visits.PraiseAt(world.Now);
         if (praise < GalleryVisits.MostPraise) player.BeatAt(visits.LastPraise(world.Now) + GalleryVisits.SecondsAPraise);
         if (praise == visits.Told) return;
@@ -39,7 +43,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
         player.Tell<GalleryModule>();
     }
 
-    public void Tell(UpdatePlayer_Data changes) => changes.gallery = new(visits.LastPraise(world.Now), visits.PraiseAt(world.Now), PublishesLeft, Praised);
+    public void Tell(UpdatePlayer_Data changes) => changes.gallery = new(visits.LastPraise(world.Now), visits.PraiseAt(world.Now), PublishesLeft, Praised, visits.Guests, visits.LastGuest);
 
     // Works
 

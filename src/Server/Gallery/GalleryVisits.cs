@@ -16,6 +16,15 @@ public sealed class GalleryVisits
     public int Praise { get; set; } = MostPraise;
     public ulong Time { get; set; }
 
+    /// Townspeople who have looked into her rooms, the last one who liked what she saw, and who follows her since.
+    public int Guests { get; set; }
+    public string LastGuest { get; set; } = "";
+    public HashSet<int> Fans { get; set; } = [];
+
+    /// Whoever came before that has been let in, and then comes the next one.
+    public ulong GuestsUntil { get; set; }
+    public ulong NextGuest { get; set; }
+
     /// How much praise her game thinks that she has.
     public int Told { get; set; } = MostPraise;
 

@@ -2,11 +2,11 @@ using System.Security.Cryptography;
 
 namespace Hemline.GameServer;
 
-/// A room that hangs in the gallery. Whoever only reads its eight digits can ask for it by them. The town's paper prints none without its owner's leave.
+/// A room that hangs in the gallery. Of its views so many were townspeople. Whoever only reads its eight digits can ask for it by them. The town's paper prints none without its owner's leave.
 [Stored("Time", "Player, Time", "Class, Time", "Class, Praise", "Class, Views", "Praise", "ViewID")]
 public sealed record GalleryWork(
     [Key] string Keyname, int ViewID, string Player, ulong Time, int Class, int Frame, int Attach, string Title, string Data, int Views, int Praise,
-    bool MayBePrinted = false);
+    bool MayBePrinted = false, int Guests = 0);
 
 /// What others see of somebody's work as a whole.
 [Stored]
@@ -51,6 +51,7 @@ public sealed class GalleryWorks(World world)
     }
 
     public GalleryWork[] Newest(int from, int count) => works.Where($"Time > 0 ORDER BY Time DESC, Keyname LIMIT {count} OFFSET {from}");
+    public GalleryWork[] HungSince(string player, ulong time) => works.Where($"Player = {player} AND Time >= {time} ORDER BY Time");
     public GalleryWork[] By(string player, int from) => works.Where($"Player = {player} ORDER BY Time DESC, Keyname LIMIT {VisitGallery.WorksOnPage} OFFSET {from}");
 
     public GalleryWork[] In(int theme, int type, int from) => type switch

@@ -3,7 +3,7 @@ namespace Hemline.GameServer;
 // Shops are compared by what they have earned in a season.
 public sealed partial class MyShopModule
 {
-    const int Ranked = 50;
+    const int Ranked = 100;
 
     readonly ShopRanks ranks = new(world);
 
@@ -44,15 +44,14 @@ public sealed partial class MyShopModule
         return List(season,
         [
             .. player.Get<Friends>().All.Append(player.Id).Select(id => ranks.Find(season.ID, id)).OfType<ShopEntry>().Select(Describe)
-                .Concat(player.Get<Friends>().Company().Select(neighbour => TownShops.Of(neighbour, season, world.Now))).OrderByDescending(row => row.gold),
+                .Concat(player.Get<Friends>().Company().Select(neighbour => TownShops.Of(neighbour.OpenID, season, world.Now))).OrderByDescending(row => row.gold),
         ]);
     }
 
     GetMyShopRankListResponseData List(MyShopSeasonData season, MyShopRankListData[] rows) => new(
-        rows, ranks.Find(season.ID, player.Id) is { } mine ? Place(mine, world.Now) : -1, ranks.Total(season.ID) + TownShops.In(season, world.Now).Length);
+        rows, ranks.Find(season.ID, player.Id) is { } mine ? Place(mine, world.Now) : -1, ranks.Total(season.ID) + TownShops.Total);
 
-    int Place(ShopEntry mine, ulong time) =>
-        1 + ranks.Better(mine) + TownShops.In(MyShopSeasonTemplate.Row(mine.Season), time).Count(row => (long)row.gold > mine.Income);
+    int Place(ShopEntry mine, ulong time) => 1 + ranks.Better(mine) + TownShops.Better(mine.Income, MyShopSeasonTemplate.Row(mine.Season), time);
 
     MyShopRankListData Describe(ShopEntry entry)
     {

@@ -11,7 +11,7 @@ public sealed partial class StageModule
         StageRank_Data[] others =
         [
             .. friends.All.Select(friend => scores.Find(stage.StageID, friend)).OfType<StageScore>().Select(Describe),
-            .. friends.Company().Select(neighbour => neighbour.On(stage)).OfType<StageRank_Data>(),
+            .. Townspeople.On(stage, friends.Company()).IntersectBy(friends.Everybody(), person => person.openid),
         ];
         return others.Length > 0 && scores.Find(stage.StageID, player.Id) is { } own ? [.. others, Describe(own)] : others;
     }

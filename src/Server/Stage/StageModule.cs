@@ -140,7 +140,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         // Queries don't know yet what this call has changed.
         var others = best > 0 ? scores.Count($"Stage = {stage.StageID} AND Player <> {player.Id}") : 0;
         var better = best > 0 ? scores.Count($"Stage = {stage.StageID} AND Player <> {player.Id} AND Score > {best}") : 0;
-        var townspeople = Townspeople.On(stage);
+        var townspeople = Townspeople.On(stage, friends.Company());
         return new([.. items], Describe(stage.StageID), (ulong)player.Get<Heroines>().Find(role).Exp,
             best > 0 ? better + townspeople.Count(person => person.score > best) + 1 : null, best > 0 ? others + townspeople.Length + 1 : null, friend_rank: []);
     }
@@ -215,7 +215,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         world_rank:
         [
             .. scores.Where($"Stage = {stageid} ORDER BY Score DESC, Player LIMIT {Ranked}").Select(Describe)
-                .Concat(Townspeople.On(StageTemplate.Row(stageid))).OrderByDescending(place => place.score).Take(Ranked),
+                .Concat(Townspeople.On(StageTemplate.Row(stageid), friends.Company())).OrderByDescending(place => place.score).Take(Ranked),
         ],
         FriendsOn(StageTemplate.Row(stageid)));
 

@@ -5,17 +5,26 @@ public static class TownInEvents
 {
     const int BallPace = 8;
 
-    static readonly (int Person, int ADay)[] all = [(4, 34), (6, 27), (2, 21), (5, 16), (1, 11), (7, 7), (3, 3)];
+    /// Those who are known for it.
+    static readonly Dictionary<int, int> known = new() { [4] = 34, [6] = 27, [2] = 21, [5] = 16, [1] = 11, [7] = 7, [3] = 3 };
 
-    public static ExploreRankListData[] In(ActivityMainData activity, ulong now) =>
-        [.. all.Select(one => new ExploreRankListData(Townspeople.NameOf(one.Person), "", "", exp: 0, Brought(one.ADay, activity, now), headframe: 0))];
+    public static ExploreRankListData[] In(ActivityMainData activity, ulong now) => [.. All.Select(openid => Of(openid, activity, now))];
 
-    public static ExploreRankListData Of(PVPStrangerData neighbour, ActivityMainData activity, ulong now) =>
-        new(neighbour.OpenID, "", "", exp: 0, Brought(4 + neighbour.RankScore / 60, activity, now), neighbour.Frame);
+    public static ExploreRankListData Of(string openid, ActivityMainData activity, ulong now) =>
+        new(openid, "", "", Townspeople.ExpOf(openid), Brought(openid, activity, now), Townspeople.FrameOf(openid));
+
+    public static int Total => All.Count();
+    public static int Better(int brought, ActivityMainData activity, ulong now) => All.Count(openid => Brought(openid, activity, now) > brought);
+
+    static IEnumerable<string> All => Townspeople.Everybody.Where(openid => PaceOf(openid) > 0);
+
+    static int PaceOf(string openid) =>
+        Townspeople.Find(openid) is { } person && known.TryGetValue(person.ID, out var pace) ? pace
+        : PVPStrangerTemplate.Find(openid) is { } neighbour ? 2 + neighbour.RankScore / 90 : 0;
 
     /// One dance pays as much as a week of contests.
-    static int Brought(int aDay, ActivityMainData activity, ulong now) =>
-        (int)((ulong)(activity.Type == ActivityType.Dance ? aDay * BallPace : aDay) * (Math.Clamp(now, activity.StartTime, activity.EndTime) - activity.StartTime) / Calendar.DaySeconds);
+    static int Brought(string openid, ActivityMainData activity, ulong now) =>
+        (int)((ulong)(PaceOf(openid) * (activity.Type == ActivityType.Dance ? BallPace : 1)) * (Math.Clamp(now, activity.StartTime, activity.EndTime) - activity.StartTime) / Calendar.DaySeconds);
 }
 
 /// Somebody who has brought that much of an event's currency together.

@@ -27,7 +27,10 @@ public sealed record AppreciationInfoResponseData(
 /// A piece that was lent has no guid.
 public sealed record AppreciationEquipData(long guid, int templateid);
 public sealed record GetJoinIntervalData(int countdown, int rank_index, int praise_count);
-public sealed record AppreciationViewPlayerData(string openid, string nickname, int roleid, int[] equips, int rank, int total_rank, int praise_count);
+
+/// Ispraised is 1 if she has had the visitor's vote today, as then everybody has.
+public sealed record AppreciationViewPlayerData(string openid, string nickname, int roleid, int[] equips, int rank, int total_rank, int praise_count, int ispraised);
+
 public sealed record AppreciationPraiseResponseData(string openid, string nickname, int rank, int total_rank, int praise_count, int self_praise_count);
 public sealed record GetAppreciationPraiseGiftResponseData(int praise_gift_id, TemplateIDNumber[] items) : Reply;
 

@@ -9,7 +9,7 @@ public enum DanceModeType { None, Story, AskQuestion, EquipSelect, ChangeEquip }
 [Table("dance.stage.txt")]
 public sealed record DanceStageData(
     int ID, [Names("NPC")] int NPC_ID, Vector2 MapPosition, [Column("DanceNameIndex"), Names("text")] string StageNameIndex, [Filled] int GameCount, [Filled] int ResetCount,
-    [Filled, Names("item")] TemplateIDCount? ResetPrice, int DropLimit, [Names("item")] int[] DropItems, [Column("DanceDescIndex"), Names("text")] string StageDescIndex);
+    [Filled] TemplateIDCount? ResetPrice, int DropLimit, [Names("item")] int[] DropItems, [Column("DanceDescIndex"), Names("text")] string StageDescIndex);
 
 /// A step that can be taken. Each has a number of its own, whichever table it stands in.
 public interface IDanceStep
@@ -27,7 +27,7 @@ public interface IDanceStep
 public sealed record DanceEnd(TemplateIDCount[] Award, int StoryID);
 
 [Table("dance.story_mode.txt")]
-public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names("story.0")] int StoryID, [Filled, Names("item")] TemplateIDCount[] Award) : IDanceStep
+public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names("story.0")] int StoryID, [Filled] TemplateIDCount[] Award) : IDanceStep
 {
     public DanceEnd[] Ends => [new(Award, StoryID)];
 }
@@ -36,8 +36,8 @@ public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names
 public sealed record DanceQuestionModeData(
     int ID, [Names("NPC")] int NPCID, [Names("story.0")] int PreStoryID, [Names("story.0")] int AnswerOneNextStoryID, [Names("story.0")] int AnswerTwoNextStoryID,
     [Names("story.0")] int AnswerThreeNextStoryID, [Names("text")] string AskTextIndex, [Names("text")] string AnswerOneTextIndex, [Names("text")] string AnswerTwoTextIndex,
-    [Names("text")] string AnswerThreeTextIndex, [Filled, Names("item")] TemplateIDCount[] AnswerOneAward, [Filled, Names("item")] TemplateIDCount[] AnswerTwoAward,
-    [Filled, Names("item")] TemplateIDCount[] AnswerThreeAward) : IDanceStep
+    [Names("text")] string AnswerThreeTextIndex, [Filled] TemplateIDCount[] AnswerOneAward, [Filled] TemplateIDCount[] AnswerTwoAward,
+    [Filled] TemplateIDCount[] AnswerThreeAward) : IDanceStep
 {
     public string[] Answers => [AnswerOneTextIndex, AnswerTwoTextIndex, AnswerThreeTextIndex];
     public DanceEnd[] Ends => [new(AnswerOneAward, AnswerOneNextStoryID), new(AnswerTwoAward, AnswerTwoNextStoryID), new(AnswerThreeAward, AnswerThreeNextStoryID)];
@@ -47,8 +47,8 @@ public sealed record DanceQuestionModeData(
 public sealed record DanceEquipSelectModeData(
     int ID, [Names("NPC")] int NPCID, [Names("story.0")] int PreStoryID, [Names("story.0")] int AnswerOneNextStoryID, [Names("story.0")] int AnswerTwoNextStoryID,
     [Names("story.0")] int AnswerThreeNextStoryID, [Names("text")] string AskTextIndex, [Names("item")] int EquipSelectOne, [Names("item")] int EquipSelectTwo,
-    [Names("item")] int EquipSelectThree, [Filled, Names("item")] TemplateIDCount[] AnswerOneAward, [Filled, Names("item")] TemplateIDCount[] AnswerTwoAward,
-    [Filled, Names("item")] TemplateIDCount[] AnswerThreeAward) : IDanceStep
+    [Names("item")] int EquipSelectThree, [Filled] TemplateIDCount[] AnswerOneAward, [Filled] TemplateIDCount[] AnswerTwoAward,
+    [Filled] TemplateIDCount[] AnswerThreeAward) : IDanceStep
 {
     public int[] Equips => [EquipSelectOne, EquipSelectTwo, EquipSelectThree];
     public DanceEnd[] Ends => [new(AnswerOneAward, AnswerOneNextStoryID), new(AnswerTwoAward, AnswerTwoNextStoryID), new(AnswerThreeAward, AnswerThreeNextStoryID)];
@@ -58,10 +58,13 @@ public sealed record DanceEquipSelectModeData(
 [Table("dance.change.equip_mode.txt")]
 public sealed record DanceChangeEquipModeData(
     int ID, [Names("NPC")] int NPCID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string HintIndex, KeyValuePair<int, Fraction>[] Tags,
-    KeyValuePair<int, Fraction>[] Attributes, [Filled] int WinScore, [Filled, Names("item")] TemplateIDCount[] WinAward, [Filled, Names("item")] TemplateIDCount[] LoseAward,
+    KeyValuePair<int, Fraction>[] Attributes, [Filled] int WinScore, [Filled] TemplateIDCount[] WinAward, [Filled] TemplateIDCount[] LoseAward,
     [Names("story.0")] int PreStoryID, [Names("story.0")] int WinNextStory, [Names("story.0")] int LoseNextStory) : IDanceStep, ITopic
 {
     public const int Lost = 0;
+
+    /// She has heard how the evening went on after this.
+    public bool IsKnownBy(IReadOnlySet<int> stories) => Enumerable.Range(WinNextStory, DanceRun.Answers).Any(stories.Contains);
 
     public DanceEnd[] Ends => [new(LoseAward, LoseNextStory), .. Enumerable.Range(WinNextStory, DanceRun.Answers).Select(story => new DanceEnd(WinAward, story))];
 
@@ -73,7 +76,7 @@ public static class DanceRun
 {
     public const int Answers = 3;
 
-    const int Kind = 10_000;
+    const int Kind = 10_000, Evening = 1_000;
 
     public static DanceModeType KindOf(int step) => step / Kind is var kind && Enum.IsDefined((DanceModeType)kind) ? (DanceModeType)kind : DanceModeType.None;
 
@@ -86,10 +89,14 @@ public static class DanceRun
         _ => null,
     };
 
-    public static int[] StepsOf(int npc) =>
+    /// Everything that can happen with a partner, by its evenings: the steps whose numbers end in the same three digits.
+    /// Each evening has its steps in their order, and for some of them several forms, of which the first is the one for its first time.
+    public static IDanceStep[][][] EveningsOf(int npc) =>
     [
         .. DanceStoryModeTemplate.All.Concat<IDanceStep>(DanceQuestionModeTemplate.All).Concat(DanceEquipSelectModeTemplate.All).Concat(DanceChangeEquipModeTemplate.All)
-            .Where(step => step.NPCID == npc).Select(step => step.ID),
+            .Where(step => step.NPCID == npc).OrderBy(step => step.ID)
+            .GroupBy(step => step.ID % Evening).OrderBy(evening => evening.Key)
+            .Select(evening => evening.GroupBy(step => KindOf(step.ID)).Select(forms => forms.ToArray()).ToArray()),
     ];
 
     /// How a step has ended, by the story that followed it.

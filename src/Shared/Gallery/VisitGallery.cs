@@ -38,11 +38,13 @@ public sealed record VisitGalleryGetUpTextureKeyData(
 
 public sealed record VisitGalleryPushCompleteData : Reply;
 
-/// A player's numbers in the gallery: praise that she can give comes back one after the other, every so many seconds.
+/// A player's numbers in the gallery: praise that she can give comes back one after the other, every so many seconds. Guests is how often townspeople have looked into her rooms.
 public sealed record VisitGalleryGetServerBaseData(
-    int fansmaxnum, int target, int limit, int interval, int surpluspublish, int count, int surplus, string[] praiseworkid, ulong lastrecover);
+    int fansmaxnum, int target, int limit, int interval, int surpluspublish, int count, int surplus, string[] praiseworkid, ulong lastrecover,
+    int guests = 0, string lastguest = "");
 
-public sealed record VisitGalleryGetServerUpdateData(ulong lastrecover, int surplus, int surpluspublish, string[] praiseworkid);
+public sealed record VisitGalleryGetServerUpdateData(
+    ulong lastrecover, int surplus, int surpluspublish, string[] praiseworkid, int guests = 0, string lastguest = "");
 
 /// Players hang up the rooms that they have furnished, and visit those of others.
 [Module("gallery")]

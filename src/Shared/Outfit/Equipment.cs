@@ -69,6 +69,12 @@ public static class EquipPositions
     static EquipPosition Bit(int place) => (EquipPosition)(1UL << ((place + Places - 1) % Places));
 
     public static bool Meets(this EquipPosition one, EquipPosition other) => (one & other) != 0;
+
+    /// Above and below.
+    public const EquipPosition Clothes = EquipPosition.ShangZhuang | EquipPosition.QunZi;
+
+    /// To be seen by others, one has something on above and below.
+    public static bool IsDressed(this EquipPosition covered) => covered.HasFlag(Clothes);
 }
 
 /// Whatever stands for a piece of the catalogue: the row itself, or an item over it.
@@ -82,9 +88,9 @@ public interface IEquip
 public sealed record EquipItemTemplateData(
     EquipType EquipType, EquipPosition Position, int ChainTitle, int RoleSpecific, int OverlayNumber, int Buyprice, int Sellprice,
     int[] MainAttributes, [Column("DressAttribute")] KeyValuePair<int, string>[] Attributes, int[] Tags, int[] TitleTypes, int MainTopic,
-    bool CanDecompose, string Color, int SuitID, int LinkTemplateID, bool GachaOnly, bool IsDefaultEquip, bool IsOriginalColor,
-    KeyValuePair<EquipType, uint>[] Magic, [Since(1)] int PoseMagic, [Column("SuitStory")] string SuitStoryIndex, ulong UnlockTime,
-    int[] DyeingTargets, [Key] int TemplateID, [Names("text")] string NameIndex, string DescriptionIndex, ItemType Type,
+    bool CanDecompose, string Color, [Names("suit")] int SuitID, [Names("item")] int LinkTemplateID, bool GachaOnly, bool IsDefaultEquip, bool IsOriginalColor,
+    KeyValuePair<EquipType, uint>[] Magic, [Since(1)] int PoseMagic, [Column("SuitStory"), Names("text")] string SuitStoryIndex, ulong UnlockTime,
+    int[] DyeingTargets, [Key] int TemplateID, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, ItemType Type,
     [Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, int InPackage, ulong ShowLastTime)
     : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
         ExtParam1, ExtParam2, ExtParam3, "", "", "", "", InPackage, ShowLastTime), IEquip
@@ -119,7 +125,7 @@ public sealed partial class EquipItemTemplate
 
 /// A drawing that an item brings onto the figure. Larger depths lie further back; Kind holds the bits by which others hide it.
 [Table("item_parts.txt")]
-public sealed record ItemPartData(int ID, [Names("picture")] string Picture, int Item, float Depth, uint Kind);
+public sealed record ItemPartData(int ID, [Names("picture")] string Picture, [Names("item")] int Item, float Depth, uint Kind);
 
 public sealed partial class ItemPartTemplate
 {

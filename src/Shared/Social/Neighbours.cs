@@ -20,7 +20,7 @@ public static class Neighbours
 
     public static OtherPlayerInfo Card(this PVPStrangerData stranger, ulong now) => new(
         stranger.OpenID, "", LevelUpTemplate.GetLevel(stranger.Exp), stranger.Clothes, "", stranger.Exp, stranger.Title, now - (ulong)(stranger.Exp / 5 * Calendar.DaySeconds / 10),
-        brief: "", ssstageTotal: stranger.RankScore / 16, shop_level: 1 + stranger.RankScore / 160, stranger.Frame, roleexp: stranger.Exp);
+        brief: "", ssstageTotal: stranger.RankScore / 16, TownShops.LevelOf(stranger.OpenID), stranger.Frame, roleexp: stranger.Exp);
 
     /// Where she stands among friends who have held this contest. It has no places to give if nobody can do well there.
     public static StageRank_Data? On(this PVPStrangerData stranger, StageData stage)

@@ -66,6 +66,9 @@ public partial class UI_VisitGallery_Design
 
     // What a frame is made of can be bought
 
+    VisitGalleryFrameTemplateData? Frame => VisitGalleryFrameTemplate.GetData(release.FrameID);
+    bool IsSold => Frame is { CostNum: > 0 };
+
     public static bool MustBuy(VisitGalleryFrameTemplateData frame) => frame.CostNum > ItemManager.Instance.GetItemNum(frame.CostTemplateID);
 
     public static string HoldingOf(VisitGalleryFrameTemplateData frame) =>
@@ -95,6 +98,7 @@ public partial class UI_VisitGallery_Design
     void Contribute()
     {
         if (VisitGalleryViewManager.Instance.SurplusPublish < 1) MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
+        else if (Frame is { } frame && MustBuy(frame)) Buy(frame);
         else if (MagazineManager.CanContribute) UI_MagazineConfirm.Open(Publish);
         else Publish(isForMagazine: false);
     }

@@ -154,7 +154,7 @@ public partial class UI_VisitGallery_Design
         else if (pane == Pane.Class) CloseClasses();
         else if (stage == Stage.Release) LeaveRelease();
         else if (stage == Stage.Light) EnterThings();
-        else if (!Room.CanUndo || await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_KVDN_DesignReturnTips)))
+        else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_KVDN_DesignReturnTips)))
         {
             Design.Leave();
             UIManager.Return();

@@ -6,8 +6,8 @@ public sealed record StageRankItemInfo(int Rank, StageRank_Data Data, int StageI
     /// Who it is, if she lives in the town. Otherwise it is a player.
     public NPCData? Neighbour { get; } = Townspeople.Find(Data.openid);
 
-    public string Name => Neighbour == null ? Contestants.NameOf(Data.openid, Data.name) : Localization.GetText(Neighbour.NameIndex);
-    public string HeadPath => Neighbour?.HeadIcon ?? Contestants.HeadOf(Data.openid, Data.hashkey);
+    public string Name => Contestants.NameOf(Data.openid, Data.name);
+    public string HeadPath => Contestants.HeadOf(Data.openid, Data.hashkey);
 
     /// Best first; equal scores stay as the server sent them.
     public static StageRankItemInfo[] Order(IEnumerable<StageRank_Data> ranking, int stageID) =>
