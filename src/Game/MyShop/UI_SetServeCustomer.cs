@@ -6,11 +6,13 @@ public partial class UI_SetServeCustomer
     static MyShopSeasonData Season => Shop.SeasonData!;
     static RareCustomerData? Vip => Shop.FindRare(Shop.VipCustomerid);
 
-    static string RegularText => Vip == null ? Texts.UI_SetServeCustomer.NobodyText : Texts.UI_SetServeCustomer.RegularText;
+    static bool IsHere => Vip != null && Shop.IsWaiting(Vip);
+    static string RegularText => Vip == null ? Texts.UI_SetServeCustomer.NobodyText : IsHere ? Texts.UI_SetServeCustomer.IsHere : Texts.UI_SetServeCustomer.RegularText;
     static string RegularDeed => Vip == null ? Texts.UI_RareCustomerList.Assign : Texts.UI_SetServeCustomer.Invite;
 
     /// On some days a regular can be had for less.
     static int Price => ShopDiscountActivity.Price is > 0 and var discount ? discount : Season.RareInviteItems.Count;
+    static bool IsForLess => Price < Season.RareInviteItems.Count;
 
     async void InviteAnybody()
     {
@@ -26,6 +28,7 @@ public partial class UI_SetServeCustomer
             UIManager.Open(nameof(UI_RareCustomerList));
             return;
         }
+        if (IsHere) return;
         if (!await MayTire()) return;
         var price = Price;
         UI_DiamondBuyHint.Open(

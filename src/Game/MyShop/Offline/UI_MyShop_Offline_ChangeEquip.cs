@@ -74,7 +74,8 @@ public partial class UI_MyShop_Offline_ChangeEquip
     void GoOn()
     {
         if (Shop.OutOfSeasonTimeTips()) return;
-        if (model.IsDressValid() && Worn.Length > 0) UI_MyShop_OfflineConfirm.Open(figure, Worn);
-        else MessageBox.ShowDressNotValid();
+        if (Worn.Length == 0) MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Myshop_Online_ChangeEquip.GuidHintText);
+        else if (!model.IsDressValid()) MessageBox.ShowDressNotValid();
+        else UI_MyShop_OfflineConfirm.Open(figure, Worn);
     }
 }
