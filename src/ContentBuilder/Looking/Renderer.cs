@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Hemline.ContentBuilding;
 
@@ -7,7 +6,9 @@ namespace Hemline.ContentBuilding;
 static class Renderer
 {
     /// They share one canvas. The first may be a colour: the ground.
-    public static void Save(string picture, int width, int height, string[] drawings)
+    public static void Save(string picture, int width, int height, string[] drawings) => File.WriteAllBytes(picture, Png(width, height, drawings));
+
+    public static byte[] Png(int width, int height, params string[] drawings)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         foreach (var drawing in drawings)
@@ -15,19 +16,15 @@ static class Renderer
             if (drawing.StartsWith('#')) surface.Canvas.Clear(SKColor.Parse(drawing));
             else Draw(surface.Canvas, drawing, width, height);
         }
-        using var file = File.Create(picture);
-        surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(file);
+        return surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).ToArray();
     }
 
     static void Draw(SKCanvas canvas, string drawing, int width, int height)
     {
-        using var svg = new SKSvg();
-        var picture = svg.Load(drawing) ?? throw new InvalidDataException($"{drawing} is no drawing");
-        var box = picture.CullRect;
+        using var svg = new SvgDrawing(File.ReadAllText(drawing));
         canvas.Save();
-        canvas.Scale(Math.Min(width / box.Width, height / box.Height));
-        canvas.Translate(-box.Left, -box.Top);
-        canvas.DrawPicture(picture);
+        canvas.Scale(Math.Min(width / svg.Size.Width, height / svg.Size.Height));
+        svg.Draw(canvas);
         canvas.Restore();
     }
 }

@@ -39,7 +39,11 @@ public partial class UI_Story
     void Begin(bool goesOn)
     {
         title = StoryTemplate.GetData(StoryID) is { } story ? Localization.GetText(story.NameIndex) : "";
-        if (StoryType == StoryType.Dance) isKnown = DanceManager.Instance.Knows(StoryID);
+        if (StoryType == StoryType.Dance)
+        {
+            isKnown = DanceManager.Instance.Knows(StoryID);
+            Remember(DanceManager.Instance.KnownFormsOf(StoryID));
+        }
         if (StoryType == StoryType.FoolsDay) isKnown = FoolsDayManager.Instance.HasHeard(FoolsIndex);
         Story.Begin(StoryID, goesOn);
         SetTheStage();
