@@ -1,5 +1,4 @@
 using Hemline;
-using Hemline.ContentBuilding;
 
 // tour --tour FILE --shots DIR [--lang en|ja]          played by a script, without a screen; several, with commas between them, get a folder each
 // tour --monkey SEED STEPS --shots DIR                 played at random, until something goes wrong

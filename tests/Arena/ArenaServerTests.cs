@@ -119,6 +119,20 @@ public class ArenaServerTests : PlayedServer
         for (var first = 0; first + Neighbours <= dresses.Length; first++) Assert.Distinct(dresses[first..(first + Neighbours)]);
     }
 
+    [Fact]
+    public void Nobody_comes_twice_while_others_are_about_and_tomorrow_they_wear_something_else()
+    {
+        const int Many = 20;
+        var mabel = SignIn("mabel");
+        var today = Enumerable.Range(0, Many).Select(_ => mabel.Pvp.match()).ToArray();
+        Assert.Distinct(today.Select(other => other.openid));
+        Wait(Day);
+        var tomorrow = Enumerable.Range(0, Many).Select(_ => mabel.Pvp.match()).ToArray();
+        var same = from before in today join after in tomorrow on before.openid equals after.openid select (before.equips, after.equips);
+        Assert.True(same.Count() > Many / 2);
+        Assert.True(same.Count(pair => pair.Item1.SequenceEqual(pair.Item2)) <= Many / 10);
+    }
+
     static List<EquipItemTemplateData> BestFor(ITopic topic)
     {
         List<EquipItemTemplateData> worn = [];

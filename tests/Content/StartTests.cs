@@ -259,8 +259,8 @@ public sealed class StartTests : IDisposable
         drawn.Erase(SKColors.Pink);
         Files.Write(Path.Combine(Delivered, Language, "pages", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
 
-        // One is over, one is switched off, and one can't be read.
-        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,0,1,5,6,pages/old.jpg", "3,0,0,5,9999999999,pages/off.jpg", "what?", "4,0,1,5,9999999999,pages/rose.jpg");
+        // One is over, one is switched off, and two can't be read: nobody knows when the last one would keep players out.
+        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,0,1,5,6,pages/old.jpg", "3,0,0,5,9999999999,pages/off.jpg", "what?", "4,0,1,5,9999999999,pages/rose.jpg", "5,1,1,soon,9999999999,pages/mending.jpg");
         var game = Title();
         Shot(game, "notice");
         game.Tap("UI_Login2/LoginPopCloseBtn");

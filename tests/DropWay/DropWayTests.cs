@@ -37,6 +37,19 @@ public class DropWayTests : PlayedGame
         WaitFor("UI_ActivityShop");
     }
 
+    /// The cape is there from Monday to Thursday, and no vat makes it.
+    [Fact]
+    public void What_the_shop_has_on_other_days_says_when()
+    {
+        const int Cape = 750048;
+        Assert.Equal(DayOfWeek.Friday, Calendar.DayOfWeek((ulong)Clock.Now));
+        UI_DropWay.Open(Cape);
+        WaitFor("UI_DropWay");
+        var monday = GiftShopTemplate.NextOf(Cape, (ulong)Clock.Now)!.Value;
+        Assert.Equal(DayOfWeek.Monday, Calendar.DayOfWeek(monday));
+        Assert.Equal(Texts.UI_DropWay.ComesToShop(Utility.LeftTimeToString(monday - (ulong)Clock.Now)), UIManager.GetUI<UI_DropWay>()!.Hint);
+    }
+
     /// Feathers, which the toll box takes.
     [Fact]
     public void What_lies_behind_the_doors_of_the_tower_leads_there()
@@ -65,7 +78,7 @@ public class DropWayTests : PlayedGame
         var item = TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).First(ware => !ItemManager.Instance.HaveItem(ware.TemplateID)).TemplateID;
         GoToTollBox(item);
         WaitFor("UI_RandomShopBuy");
-        Tap("UI_RandomShopBuy/Purchase/OK");
+        Tap("UI_RandomShopBuy/Purchase/BtnOK");
         Wait(1.5);
         Assert.Equal(1, ItemManager.Instance.GetItemNum(item));
 

@@ -36,7 +36,7 @@ public class ExchangeTests : PlayedGame
         WaitFor("UI_ExChangeShop");
         Tap("UI_ExChangeShop/BuyBtn");
         WaitFor("UI_ExChangeBuy");
-        Tap("UI_ExChangeBuy/OK");
+        Tap("UI_ExChangeBuy/BtnOK");
         WaitFor("UI_MessageBox");
         Assert.Contains(Localization.GetText("Item.162005.Way"), Text("UI_MessageBox/Content"));
     }

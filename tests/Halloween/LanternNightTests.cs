@@ -37,8 +37,26 @@ public class LanternNightTests : PlayedServer
 
         Wait((uint)light.RefreshTime + 1);
         mabel.SignIn();
-        mabel.Activity.receive_halloween(feast.ID, light.ID);
+        mabel.Activity.receive_halloween(feast.ID, HalloweenstageTemplate.Tonight(feast, Now).First(other => other.StageID == light.StageID).ID);
         Assert.Equal(2, mabel.Do(account => account.Get<LanternsTaken>().Of(feast.ID).Times));
+    }
+
+    [Fact]
+    public void On_each_evening_the_lights_stand_somewhere_else_and_there_are_as_many()
+    {
+        var mabel = SignInFor(FirstChapter);
+        HalloweenstageTemplateData[] before = [];
+        for (var evening = feast.StartTime; evening < feast.EndTime; evening += Calendar.DaySeconds)
+        {
+            WaitUntil(evening + 1);
+            mabel.SignIn();
+            var tonight = HalloweenstageTemplate.Tonight(feast, Now);
+            Assert.Equal(rules.Totaltimes / 9, tonight.Length);
+            Assert.Empty(tonight.Intersect(before));
+            if (before.Length > 0) Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, before[0]));
+            mabel.Activity.receive_halloween(feast.ID, tonight[0].ID);
+            before = tonight;
+        }
     }
 
     [Fact]

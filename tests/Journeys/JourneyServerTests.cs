@@ -38,6 +38,27 @@ public class JourneyServerTests : PlayedServer
     }
 
     [Fact]
+    public void Who_still_stands_in_the_hall_when_the_sand_shop_closes_is_unpacked_once()
+    {
+        var mabel = Owner("mabel");
+        mabel.DollExplore.startexplore(Odette, Rabbit, Map);
+        var (coast, sand) = (ActivityMainTemplate.Row(Event), mabel.Count(Sand));
+        WaitUntil(coast.LastEnd - 1);
+        mabel.Tick();
+        Assert.NotNull(mabel.DollExplore.getdetail().exploredata);
+
+        Wait(1 + 30 * Calendar.DaySeconds);
+        mabel.Tick();
+        mabel.Tick();
+        Assert.Null(mabel.DollExplore.getdetail().exploredata);
+        Assert.NotEmpty(mabel.DollExplore.gethistory());
+        var pockets = ExploreDollStarLevelTemplate.Row(3).Reward.First(item => item.TemplateID == ItemID.Gold).Count;
+        var items = Assert.Single(mabel.Letters("Journeys.Unpacked")).Items;
+        Assert.InRange(items.Single(item => item.TemplateID == ItemID.Gold).Count, pockets + 1, int.MaxValue);
+        Assert.Equal((false, sand), (Array.Exists(items, item => item.TemplateID == Sand), mabel.Count(Sand)));
+    }
+
+    [Fact]
     public async Task A_card_comes_once_and_the_other_player_has_hers()
     {
         var (mabel, rosa) = (Owner("mabel"), Owner("rosa"));

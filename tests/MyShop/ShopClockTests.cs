@@ -60,6 +60,56 @@ public class ShopClockTests : PlayedGame
         Assert.Equal(MyShopOfflineStatus.None, Shop.OfflineStatus);
     }
 
+    /// She sits at home over breakfast, and somebody has to tell her.
+    [Fact]
+    public void A_window_that_has_done_its_work_is_seen_from_home()
+    {
+        Open();
+        DressWindow();
+        UIManager.OpenTab("UI_MainCity");
+        WaitFor("UI_MainCity");
+        Assert.Equal(0, Shop.CustomersToServe);
+        Pass(9 * 3600);
+        Assert.Equal(Shop.WaitingCustomerCount, Shop.CustomersToServe);
+        Restart();
+        Assert.True(Shop.CustomersToServe > 0);
+        TestServer.Do(player => player.Get<OwnShop>().Line = []);
+        Shop.WaitingCustomerCount = 0;
+        Assert.Equal(1, Shop.CustomersToServe);
+    }
+
+    [Fact]
+    public void Whom_to_invite_can_be_chosen_while_the_window_minds_the_shop()
+    {
+        TestServer.Do(player => player.Get<OwnShop>().Exp = 700);
+        Restart();
+        Open();
+        DressWindow();
+        var second = Shop.RareCustomerList.Last(rare => rare.IsUnlocked).Data.RareCustomerId;
+        Finish(Shop.SetVipCustomer(second));
+        Assert.Equal(second, Shop.VipCustomerid);
+    }
+
+    [Fact]
+    public void A_season_that_ends_before_the_mirror_leads_back_to_the_shop()
+    {
+        Open();
+        TestServer.Current.Clock.Skip(UntilSeasonsEnd - 600);
+        Wait(70);
+        Tap("UI_MyShop_Main/BtnOnline");
+        WaitFor("UI_MyShop_CustomerList");
+        Wait(1);
+        Tap("UI_MyShop_CustomerList/BtnOK");
+        WaitFor("UI_CustomerNeed");
+        Tap("UI_CustomerNeed/BtnStart");
+        WaitFor("UI_EquipList");
+        Pass(3600);
+        Key("Escape");
+        Wait(2);
+        Assert.True(UIManager.IsOpen("UI_MyShop_Main"));
+        Assert.Equal(Texts.UI_MyShop_Main.SeasonOver, Text("UI_MyShop_Main/CountDownText"));
+    }
+
     /// On Monday there is another letter, and the window still answers the last one; so does a device that has never seen it.
     [Fact]
     public void What_stands_in_the_window_stays_there_over_the_weeks_end()

@@ -10,7 +10,7 @@ public class ShopTests : PlayedGame
         UI_Shop.Open(ShopType.Blueprint, SwanAtMidnight);
         WaitFor("UI_ShopBuyConfirm");
         Assert.Equal(Items.NameOf(750007), Text("UI_ShopBuyConfirm/Purchase/Name"));
-        Tap("UI_ShopBuyConfirm/Purchase/Cancel");
+        Tap("UI_ShopBuyConfirm/Purchase/BtnCancel");
         Tap("UI_TopBar/BtnReturn");
         WaitFor("UI_MainCity");
 

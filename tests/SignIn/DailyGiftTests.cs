@@ -79,6 +79,7 @@ public class DailyGiftTests : PlayedGame
         Tap("UI_SignIn/SignList[1]");
         WaitFor("UI_DiamondBuyHint");
         Tap("UI_DiamondBuyHint/BtnOK");
+        Tap("UI_MessageBox/BtnOK");
         WaitFor("UI_DiamondStore");
         Assert.Equal(1, SignManager.Instance.Record.count);
     }

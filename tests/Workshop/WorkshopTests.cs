@@ -18,6 +18,19 @@ public class WorkshopTests : PlayedGame
         Assert.Throws<PlayError>(() => Tap("UI_Compose/BtnMore"));
     }
 
+    /// The tea dress begins with a blouse. She has none, and one will stay with her.
+    [Fact]
+    public void Whoever_lacks_a_piece_that_the_table_takes_is_sent_for_two()
+    {
+        Assert.Equal(0, ItemManager.Instance.GetItemNum(725035));
+        UI_Compose.Open(TeaDress);
+        WaitFor("UI_Compose");
+        Tap("UI_Compose/CostItems[0]");
+        WaitFor("UI_DropWay");
+        Assert.Equal(2, UIManager.GetUI<UI_DropWay>()!.targetCount);
+        Assert.True(Sees("UI_DropWay/OneStaysText"));
+    }
+
     [Fact]
     public void A_search_that_finds_nothing_says_so_and_can_be_ended()
     {

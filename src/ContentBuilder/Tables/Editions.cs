@@ -135,7 +135,7 @@ sealed class Editions(ContentFolder content, Tables tables)
         {
             ActivityRewardData { RewardInfo: [] } => null,
             ActivityShopTemplateData ware when Prizes.TryGetValue(ware.GoodsID, out var piece) && !ware.IsSuit => piece == 0 ? null : ware with { GoodsID = piece },
-            ActivityMainData activity => WithTies(activity) with { SuitID = Prizes.GetValueOrDefault(activity.SuitID, activity.SuitID) },
+            ActivityMainData activity => WithTies(activity),
             _ => row,
         };
 
@@ -167,6 +167,8 @@ sealed class Editions(ContentFolder content, Tables tables)
         {
             make = row.GetConstructors()[0];
             all = [.. make.GetParameters().Select(column => (row.GetProperty(column.Name!)!, column.GetCustomAttribute<NamesAttribute>()?.Kind))];
+            // What a contest names is worn there, not paid.
+            if (row == typeof(StageData)) all = [.. all.Select(column => column with { Names = column.Names == "item" ? null : column.Names })];
             int[] keys = [.. make.GetParameters().Index().Where(column => column.Item.GetCustomAttribute<KeyAttribute>() != null).Select(column => column.Index)];
             // Whatever is found by its owner needs no number of its own.
             key = keys.Append(0).OrderByDescending(column => owners.Contains(all[column].Names)).First();

@@ -10,10 +10,12 @@ public sealed class ActivityShopManager : Manager<ActivityShopManager>
     public ShopData? BoughtOf(int activity, ActivityShopTemplateData ware) =>
         Array.Find(bought.GetValueOrDefault(activity) ?? [], one => one.ID == $"{ware.ID}");
 
-    public async Task<ActivityShopBuyItemReceiveData> Exchange(int activity, string? season, ActivityShopTemplateData ware, int num)
+    /// Shows what has come.
+    public async Task Exchange(int activity, string? season, ActivityShopTemplateData ware, int num)
     {
         var reply = await Server.Shop.activityexchange(activity, season, ware.ID, num);
         Take(new(activity, reply.ShopDataArray));
-        return reply;
+        UI_ExChangeBuy.BuySuccessEvent.Fire();
+        UI_ItemGet.Open(reply.items);
     }
 }

@@ -1,14 +1,14 @@
 namespace Hemline;
 
-/// What an activity sells, as it lies on its shelf.
-public sealed class ActivityWare(int activity, ActivityShopTemplateData row) : Offer
+/// What the shop of an activity sells.
+public sealed class ActivityWare(int activity, ActivityShopTemplateData row) : EventWare
 {
     ShopData? Bought => ActivityShopManager.Instance.BoughtOf(activity, row);
-    ItemBase Item => field ??= ItemManager.CreateItem(row.GoodsID) ?? throw new MissingRow("ItemTemplate", row.GoodsID);
 
-    public override string Picture => Item.IconPath;
-    public override string Name => Item.Name;
-    public override int Quality => Item.Quality;
+    public override int Item => row.GoodsID;
+    public override string Picture => Items.IconPath(Item);
+    public override string Name => Items.NameOf(Item);
+    public override int Quality => Items.RowOf(Item)?.Quality ?? 0;
     public override int Count => row.Count;
 
     public override int Cost => row.Cost;
@@ -30,6 +30,7 @@ public sealed class ActivityWare(int activity, ActivityShopTemplateData row) : O
         : row.BuyLimit > 0 ? Texts.UI_Shop_LimitCountTip(row.BuyLimit - (Bought?.BuyNum ?? 0), row.BuyLimit)
         : "";
 
-    public override void LookInto() => Gifts.LookInto(row.GoodsID);
-    public override void Buy() => UI_ActivityExChangeBuy.Open(activity, row);
+    public override int Most => row.MostFor(Bought);
+    public override bool RunsOut => row.BuyLimit > 0 || row.StoreLimit > 0 || row.IsOneOfAKind;
+    public override Task Exchange(int num) => ActivityShopManager.Instance.Exchange(activity, season: null, row, num);
 }

@@ -6,7 +6,7 @@ public partial class UI_ActivityStage_Details
 
     readonly Character heroine = Player.Me.CurrentShowCharacter;
     CharacterModel model = null!;
-    ActivityRewardData[] wares = [];
+    RewardWare[] wares = [];
     Standing[] best = [];
     Standing? mine;
     int suit;
@@ -20,11 +20,11 @@ public partial class UI_ActivityStage_Details
         if (ActivityStageBrushManager.Activity is { } activity)
         {
             UI_Scene.Change_Scene_Background_Event.Fire(activity.BackgroundImage);
-            wares = ActivityRewardTemplate.Of(activity);
+            wares = RewardWare.Of(activity, Exchange);
         }
-        suit = ExchangeShelf.SuitIn(wares);
+        suit = RewardWare.SuitIn(wares);
         // She shows what the counter has.
-        EquipItem[] shown = [.. wares.Select(ware => ware.Reward.TemplateID).Where(item => EquipItemTemplate.GetData(item) != null).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
+        EquipItem[] shown = [.. wares.Select(ware => ware.Item).Where(item => EquipItemTemplate.GetData(item) != null).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
         model = Own(new CharacterModel(heroine, shown));
         Fetch();
     }
@@ -42,7 +42,7 @@ public partial class UI_ActivityStage_Details
         if (ActivityStageBrushManager.IsOn) (best, mine) = EventStandings.Of(await Call(Server.Stage.get_activity_word_rank(ActivityStageBrushManager.Activity!.ID, Best)));
     }
 
-    async void Exchange(ActivityRewardData ware, int num) => UI_ItemGet.Open(await Call(ActivityStageBrushManager.Instance.BuyBrushReward(ware, num)));
+    async Task Exchange(ActivityRewardData ware, int num) => UI_ItemGet.Open(await Call(ActivityStageBrushManager.Instance.BuyBrushReward(ware, num)));
 
     /// If she comes from the map, that is the way back.
     static void GoToStages()

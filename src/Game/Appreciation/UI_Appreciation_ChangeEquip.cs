@@ -7,6 +7,7 @@ public partial class UI_Appreciation_ChangeEquip
     CharacterModel model = null!;
     bool isJoining;
 
+    static string Purpose => $"vote {Contest.Info?.seasonid}";
     static AppreciationManager Contest => AppreciationManager.Instance;
 
     /// Her own hair and underwear come by themselves.
@@ -17,6 +18,7 @@ public partial class UI_Appreciation_ChangeEquip
     protected override void OnOpening()
     {
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Appreciation);
+        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         var start = equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? heroine.InitEquips;
         model = Own(new CharacterModel(heroine, [.. start, .. required], canBeDressed: true));
         if (required.Length == 0) UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
@@ -36,7 +38,7 @@ public partial class UI_Appreciation_ChangeEquip
     void Keep()
     {
         var worn = Worn;
-        equips = [.. worn.Select(equip => equip.Guid)];
+        Unfinished.Instance.Keep(Purpose, equips = [.. worn.Select(equip => equip.Guid)]);
         if (Array.Find(required, piece => !Array.Exists(worn, equip => equip.TemplateID == piece.TemplateID)) is { } missing)
             DressingEvents.Equip_On_Event.Fire(new(this, heroine.Id, missing));
     }
@@ -56,6 +58,7 @@ public partial class UI_Appreciation_ChangeEquip
         try
         {
             await Call(Contest.JoinMatch(heroine, Worn));
+            Unfinished.Instance.End(Purpose);
             UIManager.Return();
         }
         catch (Refused)

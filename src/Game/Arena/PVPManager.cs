@@ -54,7 +54,8 @@ public sealed class PVPManager : Manager<PVPManager>
     /// The server judges; what it says holds, whoever watches.
     public async Task<PVPFightResponseData> Fight(Character heroine, EquipItem[] outfit)
     {
-        EquipItemManager.Instance.SaveLastEquips(HistoryOf(Info!.topicdata.id), outfit);
+        // It may be midnight by now, and something else is asked.
+        EquipItemManager.Instance.SaveLastEquips(HistoryOf(EnemyInfo!.Topic.ID), outfit);
         var result = await Server.Pvp.completefight(heroine.Id, [.. outfit.Select(equip => equip.Guid)]);
         UpdatePVPInfo(result.sync_pvp);
         return result;
@@ -67,8 +68,8 @@ public sealed class PVPManager : Manager<PVPManager>
         MessageBox.ShowRoll(Texts.UI_PVP_BuyFightCount.Bought);
     }
 
-    /// What she wore when this topic was on and she last competed, or null.
-    public EquipItem[]? GetTopicLastEquips() => EquipItemManager.Instance.GetLastEquips(HistoryOf(Info!.topicdata.id));
+    /// What she wore when she last competed for what is asked now, or null.
+    public EquipItem[]? GetTopicLastEquips() => EquipItemManager.Instance.GetLastEquips(HistoryOf(EnemyInfo!.Topic.ID));
 
     static string HistoryOf(int topic) => $"PVPTopicEquipHistory{topic}";
 }

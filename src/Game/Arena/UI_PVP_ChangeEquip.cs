@@ -9,10 +9,11 @@ public partial class UI_PVP_ChangeEquip
 
     static PVPManager Arena => PVPManager.Instance;
     PVPTopicData Topic => enemy.Topic;
+    string Purpose => $"arena {Topic.ID}";
 
     protected override void RegisterEvents()
     {
-        Listen(DressingEvents.Equip_Changed_Event, () => equips = [.. Worn.Select(equip => equip.Guid)]);
+        Listen(DressingEvents.Equip_Changed_Event, () => Unfinished.Instance.Keep(Purpose, equips = [.. Worn.Select(equip => equip.Guid)]));
         Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () => UI_EquipList.PutOn(Arena.GetTopicLastEquips(), Texts.UI_StageChangeEquip.NoLastEquips));
         Listen(DressingEvents.EquipHighScore_BtnClick, () => UI_EquipList.PutOn(Arena.BestOutfitFor(heroine) is { Length: > 0 } best ? best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
     }
@@ -25,6 +26,7 @@ public partial class UI_PVP_ChangeEquip
         enemy = Arena.EnemyInfo!;
         heroine.CurrentEquipSolution = heroine.EquipSolution2;
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.PVP);
+        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
     }
@@ -35,7 +37,7 @@ public partial class UI_PVP_ChangeEquip
         heroine.CurrentEquipSolution = heroine.EquipSolution1;
     }
 
-    /// Whoever leaves gives up this opponent, and is in the hall again.
+    /// Whoever leaves gives up this opponent, and is in the hall again. What she has put on for the topic waits for her.
     static void GoBack() => UIManager.Return(1);
 
     void OpenSuits()
@@ -59,6 +61,7 @@ public partial class UI_PVP_ChangeEquip
             DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
             var before = Arena.Info!;
             var result = await Call(Arena.Fight(heroine, [.. heroine.EquipSolution2.EquipItems]));
+            Unfinished.Instance.End(Purpose);
             AudioManager.Instance.PlaySound("sound/effects/curtain_close");
             UI_PVP_Fight.Open(result, before, heroine, enemy);
         }

@@ -83,17 +83,10 @@ public partial class UI_PVP_Match
         return false;
     }
 
-    void OfferFight()
-    {
-        var price = Arena.CurrentCost;
-        UI_DiamondBuyHint.Open(Texts.UI_PVP_BuyFightCount.ContentTextFormat(Arena.BattleLimit), price, () => Buy(price), Texts.UI_PowerBuy.CountText(Arena.PurchasesLeft));
-    }
+    void OfferFight() => UI_DiamondBuyHint.Open(
+        Texts.UI_PVP_BuyFightCount.ContentTextFormat(Arena.BattleLimit), Arena.CurrentCost, Buy, picture: "icons/items/ticket-arena", countText: Texts.UI_PowerBuy.CountText(Arena.PurchasesLeft));
 
-    async void Buy(int price)
-    {
-        if (Player.Me.Diamond < price) await Call(Utility.OpenNoDiamondTips());
-        else await Call(Arena.BuyFightCount());
-    }
+    async void Buy() => await Call(Arena.BuyFightCount());
 
     void Dress()
     {

@@ -12,6 +12,11 @@ public partial class UI_PVP_TopicInfo
     static PVPRankLevelData? Level => Arena.RankLevelData;
     static PVPTopicData? Topic => Arena.TopicData;
     static string TopicName => Topic?.Name ?? "";
+    static ulong TopicEnd => PVPTopicTemplate.EndAt((ulong)Clock.Now);
+
+    /// Its last day. Nobody has to dress in a hurry, or for what is over.
+    static string Until => Localization.GetText($"UI_PVP_TopicInfo.Until.{Calendar.DayOfWeek(TopicEnd - 1)}");
+    static string Next => Texts.UI_PVP_TopicInfo.Next(PVPTopicTemplate.At(TopicEnd).Name);
 
     static string FightCount => Info == null ? "" : Arena.IsSeasonOpen ? Texts.UI_PVP_TopicInfo.FightCountLabel(Arena.AvailableBattleNum, Arena.BattleLimit) : Texts.UI_PVP_TopicInfo.SeasonEnd;
 

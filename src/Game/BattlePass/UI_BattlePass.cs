@@ -99,7 +99,7 @@ public partial class UI_BattlePass
     public void Tack(BattlePassMission mission)
     {
         var (thread, needed) = (ItemManager.Instance.GetOrCreateItem(BattlePassItem.Ticket)!, mission.ConfigData.TicketNum);
-        UI_CostConfirmPop.Open(thread, needed, hintText: Texts.UI_BattlePass.ComfirmUseTicket(needed, thread.Name), okBtnEvent: async () =>
+        UI_CostConfirmPop.Open(thread, needed, hintText: Texts.UI_BattlePass.ComfirmUseTicket(needed, thread.Name), OKBtnEvent: async () =>
         {
             if (thread.Num >= needed) Manager.SendCompleteMission(mission.Progress.id);
             else if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_BattlePass.BuyTicketTip))) BuyTickets();

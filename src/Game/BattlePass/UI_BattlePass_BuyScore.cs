@@ -14,8 +14,8 @@ public partial class UI_BattlePass_BuyScore
     int Cost => BattlePassItem.PriceOf(BattlePassItem.Score, Score);
 
     string Holdings => Player.Me.Diamond < Cost
-        ? Texts.UI_DiamondBuyHint.HaveNumText($"{Player.Me.Diamond:N0}", $"{Player.Me.Buy_Ruby:N0}")
-        : Texts.UI_PowerBuy.HaveNumText($"{Player.Me.Diamond:N0}", $"{Player.Me.Buy_Ruby:N0}");
+        ? Texts.UI_DiamondBuyHint.HaveNumText(Player.Me.Diamond, Player.Me.Buy_Ruby)
+        : Texts.UI_PowerBuy.HaveNumText(Player.Me.Diamond, Player.Me.Buy_Ruby, Player.Me.Diamond - Cost);
 
     protected override void OnOpening()
     {
@@ -23,7 +23,7 @@ public partial class UI_BattlePass_BuyScore
         levels = Most;
     }
 
-    async void Buy()
+    void Buy()
     {
         if (Manager.Activity == null || !ActivityManager.IsActivityOpen(Manager.Activity.ID))
         {
@@ -31,12 +31,12 @@ public partial class UI_BattlePass_BuyScore
             MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
             return;
         }
-        if (!await Call(Utility.CanPay(ItemID.Ruby, Cost))) return;
+        if (!Utility.CanPay(ItemID.Ruby, Cost)) return;
         var score = Score;
         UI_DiamondBuyHint.Open(Texts.UI_BattlePass.BuyLevelConfirm(Cost, Target), Cost, () =>
         {
             Manager.SendBuyScore(score);
             Close();
-        });
+        }, picture: "icons/ribbon/medal-gold");
     }
 }

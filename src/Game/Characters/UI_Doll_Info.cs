@@ -23,8 +23,8 @@ public partial class UI_Doll_Info
 
     void RaiseSkills()
     {
-        if (HasPrice && Player.Me.Gold < Price) MessageBox.Show(Texts.Common.Error, Texts.UI_ClothShopBuy.NoCoinHint);
-        else if (character.CanRaiseSkills) UI_SkillUpResult.Open(character);
+        if (HasPrice && !Utility.CanPay(ItemID.Gold, Price)) return;
+        if (character.CanRaiseSkills) UI_SkillUpResult.Open(character);
         else MessageBox.Show(Texts.Common.Error, LevelHint);
     }
 

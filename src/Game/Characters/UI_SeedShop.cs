@@ -29,15 +29,14 @@ public partial class UI_SeedShop
 
     public void GoTo(HeroineModel seed) => controls.Selector.ScrollTo(Array.IndexOf(seeds, seed), Sight.Middle, isSmooth: true);
 
-    async void Sow()
+    void Sow()
     {
         if (!IsOpen)
         {
             MessageBox.Show(Texts.Common.Attention, Texts.UI_SeedShop.IsUnLock(StageName));
             AudioManager.Instance.PlaySound("sound/effects/twinkle");
         }
-        else if (Player.Me.Diamond < price!.CostRuby) await Call(Utility.OpenNoDiamondTips());
-        else UI_DiamondBuyHint.Open(Texts.UI_SeedShop.Ask(Chosen.Name), price.CostRuby, Buy);
+        else if (Utility.CanPay(ItemID.Ruby, price!.CostRuby)) UI_DiamondBuyHint.Open(Texts.UI_SeedShop.Ask(Chosen.Name), price.CostRuby, Buy, picture: Chosen.Row.Icon);
     }
 
     async void Buy()

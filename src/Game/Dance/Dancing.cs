@@ -51,9 +51,11 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
                 await FinishStory(story);
                 break;
             case DanceQuestionModeData question:
+                StoryManager.Instance.Hear(question.AskTextIndex, Partner.NameIndex);
                 UI_DanceAskQuestion.Open(this, question);
                 break;
             case DanceEquipSelectModeData choice:
+                StoryManager.Instance.Hear(choice.AskTextIndex, Partner.NameIndex);
                 UI_DanceSelectEquip.Open(this, choice);
                 break;
             case DanceChangeEquipModeData topic:

@@ -10,6 +10,7 @@ public partial class UI_DanceChangeEquip
 
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false })];
+    string Purpose => $"dance {step.ID}";
     GetDanceModeHighScore? Best => DanceManager.Instance.BestOf(step.ID);
 
     protected override void RegisterEvents()
@@ -24,7 +25,8 @@ public partial class UI_DanceChangeEquip
     protected override void OnOpening()
     {
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
-        model = Own(new CharacterModel(heroine, heroine.InitEquips, canBeDressed: true));
+        var begun = Unfinished.Instance.Of<long[]>(Purpose)?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>();
+        model = Own(new CharacterModel(heroine, begun ?? heroine.InitEquips, canBeDressed: true));
         Judge();
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, topic: [.. step.Attributes.Select(wanted => wanted.Key)]);
     }
@@ -33,6 +35,7 @@ public partial class UI_DanceChangeEquip
 
     void Judge()
     {
+        Unfinished.Instance.Keep(Purpose, Array.ConvertAll(Worn, equip => equip.Guid));
         share = Math.Min(1, (float)step.ScoreOf(Worn) / Math.Max(1, step.WinScore));
         if (share >= 1) AudioManager.Instance.PlaySound("sound/effects/twinkle");
     }
@@ -58,6 +61,7 @@ public partial class UI_DanceChangeEquip
         try
         {
             var end = await Call(dance.Finish(step, string.Join(',', outfit.Select(equip => equip.Guid))));
+            Unfinished.Instance.End(Purpose);
             UI_DanceChangeEquipResult.Open(dance, end, end.StoryID != step.LoseNextStory, outfit);
         }
         finally

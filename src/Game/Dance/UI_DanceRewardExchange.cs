@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class UI_DanceRewardExchange
 {
-    ActivityRewardData[] wares = [];
+    RewardWare[] wares = [];
 
     int suit;
 
@@ -16,11 +16,11 @@ public partial class UI_DanceRewardExchange
     protected override void OnOpening()
     {
         if (Manager.Ball == null) return;
-        wares = ActivityRewardTemplate.Of(Manager.Ball);
-        suit = ExchangeShelf.SuitIn(wares);
+        wares = RewardWare.Of(Manager.Ball, Exchange);
+        suit = RewardWare.SuitIn(wares);
     }
 
-    async void Exchange(ActivityRewardData ware, int num)
+    async Task Exchange(ActivityRewardData ware, int num)
     {
         var reply = await Call(Server.Dance.dance_reward(ware.ActivityID, ware.ItemID, num));
         StageExchangeManager.Instance.Keep(ware.ActivityID, reply.gifts);

@@ -25,11 +25,8 @@ public partial class UI_DanceStageInfo
             return;
         }
         var price = stage.ResetPrice!.Count;
-        UI_DiamondBuyHint.Open(Texts.UI_DanceStageInfo.ResetCountTips(price), price, () => Buy(price), Texts.UI_PowerBuy.CountText(ResetsLeft));
+        UI_DiamondBuyHint.Open(Texts.UI_DanceStageInfo.ResetCountTips(price), price, Buy, picture: partner.HalfIcon, countText: Texts.UI_PowerBuy.CountText(ResetsLeft));
     }
 
-    async void Buy(int price)
-    {
-        if (await Call(Utility.CanPay(ItemID.Ruby, price))) await Call(Manager.BuyDances(stage));
-    }
+    async void Buy() => await Call(Manager.BuyDances(stage));
 }

@@ -31,11 +31,7 @@ public partial class UI_BackgroundImageList
 
     void OfferToBuy(BackgroundImageItem item)
     {
-        if (BackgroundShopItemTemplate.GetDataID(item.TemplateID) is not { } ware) return;
-        var cost = Localization.GetText(ItemTemplate.Row(ware.CostID).NameIndex);
-        UI_DiamondBuyHint.Open(
-            Texts.UI_BackgroundImageList.BuyBGTips(ware.Price, cost, item.Name), ware.Price,
-            Player.Me.GetMoneyValue(ware.CostID) < ware.Price ? null : () => Buy(ware));
+        if (BackgroundShopItemTemplate.GetDataID(item.TemplateID) is { } ware) UI_DiamondBuyHint.Open("", ware.Price, () => Buy(ware), item.TemplateID, cost: ware.CostID);
     }
 
     async void Buy(RandomItemTemplateInfo ware)

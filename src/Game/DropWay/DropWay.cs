@@ -87,8 +87,7 @@ public sealed record DropWay(DropWayType Type, int Number, int TemplateID)
         && Enum.GetValues<ShopStatus>().Any(page => TollBoxWareTemplate.LyingThere(page, (ulong)Clock.Now).Any(ware => ware.TemplateID == item));
 
     static bool IsThere(GiftShopTemplateData pack) =>
-        pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= pack.EndTime
-        && (pack.Days is [] || pack.Days.Contains(Calendar.DayOfWeek((ulong)Clock.Now)));
+        pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= pack.EndTime && pack.HasDay((ulong)Clock.Now);
 
     bool IsSoldNow =>
         (Type == DropWayType.EquipShop || ExchangeDoor.Of(To.Counter) is { IsThere: true, HasRoom: true })

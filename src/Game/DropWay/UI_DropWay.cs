@@ -4,20 +4,21 @@ public partial class UI_DropWay
 {
     ItemBase item = null!;
     DropWay[] ways = [];
-    string hint = "";
+    public string Hint { get; private set; } = "";
 
-    /// She has one, and more are wanted.
-    bool NeedsSecond => targetCount > 0 && item is EquipItem { Num: > 0 };
+    /// She has one, and more are wanted; or none, and one of two will be used.
+    bool NeedsSecond => item is EquipItem { Num: var num } && targetCount + num > 1;
 
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
-        hint = ExChangeItemsTemplate.NextAtDraper(templateID, (ulong)Clock.Now) is { } next ? Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - (ulong)Clock.Now))
-            : item is not EquipItem equip ? Texts.UI_DropWay.NoDropWayHintText
-            : GachaManager.MayHold(templateID) ? Texts.UI_DropWay.ComesFromTrunk
-            : equip.Template.IsColourway ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.NoDropWayHintText;
+        var now = (ulong)Clock.Now;
+        Hint = ExChangeItemsTemplate.NextAtDraper(templateID, now) is { } next ? Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - now))
+            : GiftShopTemplate.NextOf(templateID, now) is { } day ? Texts.UI_DropWay.ComesToShop(Utility.LeftTimeToString(day - now))
+            : item is EquipItem && GachaManager.MayHold(templateID) ? Texts.UI_DropWay.ComesFromTrunk
+            : DyeingTemplate.All.Any(dye => dye.TargetEquipTemplateID == templateID) ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.NoDropWayHintText;
         ways = [.. DropWay.Of(templateID)];
-        if (ItemDropTemplate.GetData(templateID) is { DropWayTips: not "" } row) hint = Localization.GetText(row.DropWayTips);
+        if (ItemDropTemplate.GetData(templateID) is { DropWayTips: not "" } row) Hint = Localization.GetText(row.DropWayTips);
     }
 
     public void Go(DropWay way)

@@ -25,6 +25,9 @@ public sealed class Counter
     public ExChangeShopInfo Shop { get; }
     public ExChangeItemType[] Kinds { get; private set; } = [];
     public ExChangeItemType Kind { get; private set; }
+
+    /// Patterns lie in the same drawers as what they make.
+    public bool IsWorn => Kind != ExChangeItemType.Props;
     public CounterTab[] Tabs { get; private set; } = [];
     public CounterTab Tab { get; private set; } = null!;
     public Ware[] Wares { get; private set; } = [];
@@ -60,7 +63,7 @@ public sealed class Counter
     public void Turn(ExChangeItemType kind)
     {
         Kind = kind;
-        Tabs = [new(Texts.UI_ExChangeShop.All, kind == ExChangeItemType.Clothes ? "hanger" : "shop", _ => true), .. kind == ExChangeItemType.Clothes ? Clothes : Things];
+        Tabs = [new(Texts.UI_ExChangeShop.All, IsWorn ? "hanger" : "shop", _ => true), .. IsWorn ? Clothes : Things];
         Find();
         Select(Tabs[0]);
     }
@@ -105,7 +108,7 @@ public sealed class Counter
     void Find()
     {
         found = Array.FindAll(all, ware => ware.Row.ExChangeItemType == Kind);
-        if (Kind == ExChangeItemType.Clothes && SearchParam != null)
+        if (IsWorn && SearchParam != null)
         {
             var matching = EquipItemManager.SearchEquip(found.Select(ware => ware.Equip!), SearchParam).ToHashSet();
             found = Array.FindAll(found, ware => matching.Contains(ware.Equip!));

@@ -10,7 +10,10 @@ public partial class ShopRoom
     public CounterTab[] Tabs => counter.Tabs;
     Ware Chosen => counter.Chosen!;
     EquipAttribute[] Virtues => Chosen.Equip?.GetMainAttributes() ?? none;
-    bool IsClothes => counter.Kind == ExChangeItemType.Clothes;
+    bool IsClothes => counter.IsWorn;
+    ExChangeItemType Kind => counter.Kind;
+
+    bool Has(ExChangeItemType kind) => counter.Kinds.Contains(kind);
 
     /// Brass and diamonds hang in the bar above.
     bool HasOwnMoney => counter.Shop.CostID is not (ItemID.Gold or ItemID.Ruby);

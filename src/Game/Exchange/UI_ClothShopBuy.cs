@@ -10,11 +10,6 @@ public partial class UI_ClothShopBuy
 
     async void Buy()
     {
-        if (Player.Me.Gold < deal.Total)
-        {
-            MessageBox.Show(Texts.Common.Error, Texts.UI_ClothShopBuy.NoCoinHint);
-            return;
-        }
         await Call(deal.Pay());
         // However she leaves the shop, she has bought something there.
         if (!GuideManager.Instance.CheckGuideComplete(0, 1)) _ = GuideManager.Instance.SetUpdateGuideMask(0, 1);

@@ -4,11 +4,12 @@ public partial class UI_CommonExchangeBuy
 {
     int num = 1;
 
-    long Price => (long)data.CostInfo * num;
+    int Most => Math.Max(1, ware.Most);
 
-    void Exchange()
+    /// Whatever the server refuses, she finds the question as it was.
+    async void Exchange()
     {
-        if (ItemManager.Instance.GetItemNum(coin) < Price) MessageBox.ShowRoll(Localization.GetText("ErrorCode.12010"));
-        else exchange(num);
+        await Call(ware.Exchange(num));
+        if (ware.RunsOut) Close();
     }
 }

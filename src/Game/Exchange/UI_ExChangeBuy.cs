@@ -8,14 +8,15 @@ public partial class UI_ExChangeBuy
 
     protected override void OnOpening() => deal = new(ware, TargetCount);
 
+    bool MayBuy()
+    {
+        if (ware.Shop.ShopID != ExChangeShopInfo.Tower || TrainingHouseManager.IsShopOpen) return true;
+        MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
+        return false;
+    }
+
     async void Buy()
     {
-        if (ware.Shop.ShopID == ExChangeShopInfo.Tower && !TrainingHouseManager.IsShopOpen)
-        {
-            MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
-            return;
-        }
-        if (!await Call(Utility.CanPay(ware.Shop.CostID, deal.Total))) return;
         await Call(deal.Pay());
         BuySuccessEvent.Fire();
     }

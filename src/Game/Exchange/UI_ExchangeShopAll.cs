@@ -30,7 +30,12 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
 
     public bool HasRoom => TemplateStore.Has(Room);
     public bool IsOpen => SystemUnlockManager.Instance.IsOpen(System, Room);
-    public bool IsThere => Shop.ShopID != ExChangeShopInfo.Tower || UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen;
+    public bool IsThere => Shop.ShopID switch
+    {
+        ExChangeShopInfo.Tower => UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen,
+        ExChangeShopInfo.Gallery => VisitGalleryViewManager.KVDNSwitch,
+        _ => true,
+    };
 
     public void Enter()
     {

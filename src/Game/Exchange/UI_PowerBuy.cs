@@ -24,9 +24,5 @@ public partial class UI_PowerBuy
     }
 
     /// Open afterwards as well: one pot may not be enough.
-    async void Buy()
-    {
-        if (Player.Me.Diamond < Price) await Call(Utility.OpenNoDiamondTips());
-        else UI_ItemGet.Open([await Call(StoreShopManager.Instance.BuyPower(ware!))]);
-    }
+    async void Buy() => UI_ItemGet.Open([await Call(StoreShopManager.Instance.BuyPower(ware!))]);
 }

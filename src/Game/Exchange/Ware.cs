@@ -8,7 +8,12 @@ public sealed class Ware(ExChangeItemTemplateInfo row, ExChangeShopInfo shop)
 
     /// Only to be shown: how many the player has, Owned says.
     public ItemBase Item => field ??= ItemManager.CreateItem(row.TemplateID) ?? throw new MissingRow("ItemTemplate", row.TemplateID);
-    public EquipItem? Equip => Item as EquipItem;
+    public BlueprintItem? Pattern { get; } = row.ExChangeItemType == ExChangeItemType.Blueprints ? WorkshopManager.Instance.Find(row.TemplateID) : null;
+
+    /// What she tries on: a pattern is shown as what it makes.
+    public EquipItem? Equip => Item as EquipItem ?? Pattern?.TargetEquip;
+    public string Picture => Equip?.IconPath ?? Item.IconPath;
+    public string Name => Equip?.Name ?? Item.Name;
 
     public int Owned => ItemManager.Instance.GetItemNum(row.TemplateID);
     public bool IsSoldOut => row.IsOneOfAKind && Owned > 0;

@@ -1,21 +1,21 @@
 namespace Hemline;
 
-/// A card and where it lies: three, four, and three.
-public sealed record DealtCard(int Place, GachaDrawItemData Piece, float X, float Y)
+/// A card and where it lies: three, four, and three. Three alone are larger, and lie in the middle.
+public sealed record DealtCard(int Place, GachaDrawItemData Piece, float Width, float X, float Y)
 {
-    public const float Width = 244;
-    const float Gap = 16, Top = 150;
+    const float Gap = 16;
 
     static readonly int[] rows = [3, 4, 3];
 
     public static DealtCard[] Deal(GachaDrawItemData[] pieces)
     {
         var dealt = new List<DealtCard>();
+        var (width, top) = pieces.Length > rows[0] ? (244f, 150f) : (328f, 520f);
         for (var row = 0; dealt.Count < pieces.Length; row++)
         {
             var number = Math.Min(rows[row], pieces.Length - dealt.Count);
-            var left = (Screen.Width - number * (Width + Gap) + Gap) / 2;
-            for (var i = 0; i < number; i++) dealt.Add(new(dealt.Count, pieces[dealt.Count], left + i * (Width + Gap), Top + row * (Width * 1.5f + Gap)));
+            var left = (Screen.Width - number * (width + Gap) + Gap) / 2;
+            for (var i = 0; i < number; i++) dealt.Add(new(dealt.Count, pieces[dealt.Count], width, left + i * (width + Gap), top + row * (width * 1.5f + Gap)));
         }
         return [.. dealt];
     }

@@ -22,6 +22,8 @@ public sealed class GachaData(GachaBaseTemplateData row, GachaActivityTemplateDa
     public string Name => Localization.GetText(row.GachaNameIndex);
     public string Line => Localization.GetText($"Gacha.Line.{GachaID}");
     public SuitData? Suit => opening.ShowSuitId is [var suit, ..] ? SuitTemplate.GetData(suit) : null;
+    public string Picture => Suit?.CollectionImage ?? Items.IconPath(about[0]);
+
     /// The player chooses for herself: one of three, or three of nine.
     public bool IsChoice => row.GachaType == GachaType.OptionalGacha;
 

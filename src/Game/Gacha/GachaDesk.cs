@@ -10,15 +10,14 @@ public static class GachaDesk
         var price = pool.PriceOf(isTen);
         if (!IsOpen(pool) || !price.IsFree && !await WantsMore(pool)) return;
         if (price.IsFree) Draw();
-        else if (price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw);
-        else UI_GachaConfirmPop.Open(price, Draw);
+        else if (price.TemplateID == ItemID.Ruby) UI_DiamondBuyHint.Open(Texts.UI_Gacha.TiShiText, price.Count, Draw, picture: pool.Picture);
+        else UI_GachaConfirmPop.Open(pool, price, Draw);
 
         void Draw()
         {
             // It may have ended while she was asked, and the next one holds something else.
             if (!IsOpen(pool)) return;
-            if (!price.CanPay) SayWhatIsMissing(price.TemplateID);
-            else if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
+            if (pool.IsChoice) GachaManager.Instance.Offer(pool, isTen ? 3 : 1);
             else GachaManager.Instance.Draw(pool, isTen, price.IsFree);
         }
     }
@@ -37,11 +36,5 @@ public static class GachaDesk
         if (!pool.IsOver && !pool.IsEmpty) return true;
         MessageBox.Info(Texts.Common.SystemPrompt, Localization.GetText($"ErrorCode.{(pool.IsOver ? ErrorCode.PoolClosed : ErrorCode.BoxIsEmpty)}"));
         return false;
-    }
-
-    static async void SayWhatIsMissing(int item)
-    {
-        if (item == ItemID.Ruby) await Utility.OpenNoDiamondTips();
-        else MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Gacha.CostNotEnough);
     }
 }

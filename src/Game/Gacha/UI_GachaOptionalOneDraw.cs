@@ -12,6 +12,7 @@ public partial class UI_GachaOptionalOneDraw
     bool isChoosing, isTaking;
 
     bool IsSingle => offered.Length == EachOf;
+    string Title => IsSingle ? Texts.UI_GachaOptionalPopPage.Title : Texts.UI_GachaOptionalPopPage.Title3;
     public float Side => IsSingle ? 320 : 236;
     float RowHeight => Side * 1.5f + 106;
 
@@ -58,7 +59,8 @@ public partial class UI_GachaOptionalOneDraw
         {
             var draw = await Call(GachaManager.Instance.Choose([.. chosen.Select(place => offered[place].item.TemplateID)]));
             if (IsSingle) UI_GachaOneDraw.Open(draw, isChosen: true);
-            else UI_GachaTenSkipToResult.Open(draw);
+            else if (GachaManager.IsShort) UI_GachaTenSkipToResult.Open(draw);
+            else UI_GachaTenDraw.Open(draw, isChosen: true);
             Close();
         }
         finally

@@ -23,6 +23,8 @@ public partial class UI_GachaTenDraw
 
     protected override async void OnOpen()
     {
+        // She has seen them on their pegs.
+        if (isChosen) trunk.Skip();
         await Call(trunk.Play());
         Burst(draw.Tier);
         isDealing = true;
@@ -45,7 +47,7 @@ public partial class UI_GachaTenDraw
         opened++;
         AudioManager.Instance.PlaySound(next.Fineness == Fineness.Plain ? "sound/effects/card_turn" : $"sound/effects/reveal_{next.Tier}");
         await Seconds(after[next.Tier - 1]);
-        if (!next.isNew) return;
+        if (!next.isNew && !isChosen) return;
         piece = next;
         Burst(next.Tier);
         await Seconds(0.3);

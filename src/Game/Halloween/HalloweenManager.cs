@@ -18,7 +18,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     public void Take(ActivityMainData activity, string state)
     {
         HalloweenDataFromServer = JsonSerializer.Deserialize<HalloweenData>(state)!;
-        Lights = [.. HalloweenstageTemplate.All.Where(light => light.ActivityID == activity.ID)];
+        evening = (0, []);
         ActivityShopManager.Instance.Take(new(activity.ID, HalloweenDataFromServer.ShopDataArray));
     }
 
@@ -43,8 +43,20 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
         IsOpen && IsShowStageTreasure && light.ActivityID == HalloweenDataFromServer!.activityid && StageManager.Instance.IsStageUnlock(light.StageID)
         && Now > HalloweenDataFromServer.allreceiveidarray.GetValueOrDefault(light.ID);
 
-    /// Those of this feast.
-    public HalloweenstageTemplateData[] Lights { get; private set; } = [];
+    /// Until when tonight's lights stand where they stand.
+    (ulong End, HalloweenstageTemplateData[] Lights) evening = (0, []);
+
+    /// Those of this evening.
+    public HalloweenstageTemplateData[] Lights
+    {
+        get
+        {
+            if (Now < evening.End || HalloweenDataFromServer == null || ActivityMainTemplate.GetData(HalloweenDataFromServer.activityid) is not { } feast) return evening.Lights;
+            var passed = Math.Max(Now, feast.StartTime) - feast.StartTime;
+            evening = (feast.StartTime + (passed / Calendar.DaySeconds + 1) * Calendar.DaySeconds, HalloweenstageTemplate.Tonight(feast, Now));
+            return evening.Lights;
+        }
+    }
 
     public HalloweenstageTemplateData[] Burning => [.. Lights.Where(IsThere)];
 

@@ -40,7 +40,7 @@ public sealed class CoastWalk : Scope
     public void AskToHurry()
     {
         var price = ExploreCostTemplate.Cost.ExpediteCostNum.Count;
-        UI_MoneyBuy.Open(price, Texts.UI_Explore.DoFinishTips, OkAction: Hurry, AutoClose: true);
+        UI_DiamondBuyHint.Open(Texts.UI_Explore.DoFinishTips, price, Hurry, picture: EquipItemManager.Instance.GetEquipItem(Journey.dollguid)?.IconPath ?? "icons/items/sand");
     }
 
     async void Hurry()

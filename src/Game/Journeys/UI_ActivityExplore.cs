@@ -63,5 +63,7 @@ public partial class UI_ActivityExplore
 public partial class UI_ActivityExplore_DollList_Item
 {
     bool IsOwned => Player.Me.Characters.Exists(hers => hers.Id == heroine.Id);
-    bool CanLeave => NewExploreManager.IsOpen && UI_ActivityExplore.Manager.GetExploreCount(heroine.Id) > 0;
+    bool HasDoll => NewExploreManager.GetDolls(heroine.Id).Length > 0;
+    bool CanLeave => HasDoll && NewExploreManager.IsOpen && UI_ActivityExplore.Manager.GetExploreCount(heroine.Id) > 0;
+    string Doll => ExploreDollAttributeTemplate.Of(heroine.Id).ShowPrefab;
 }

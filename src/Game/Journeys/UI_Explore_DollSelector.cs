@@ -43,7 +43,7 @@ public partial class UI_Explore_DollSelector
             return;
         }
         var (price, asked) = (ExploreCostTemplate.Cost.ResetCostNum.Count, Calendar.Today((ulong)Clock.Now));
-        UI_MoneyBuy.Open(price, Texts.UI_Explore.ResetSurplusCountTips, Tips: Texts.UI_Explore.ResetSurplusCountTimes(Resets), OkAction: () => LetLeaveAgain(asked), AutoClose: true);
+        UI_DiamondBuyHint.Open(Texts.UI_Explore.ResetSurplusCountTips, price, () => LetLeaveAgain(asked), picture: chosen!.IconPath, countText: Texts.UI_Explore.ResetSurplusCountTimes(Resets));
     }
 
     /// At midnight all of them can leave again, and nobody need pay for it.

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// A pattern from under the floorboards, shown as what it makes. What earlier seasons have left there costs its full price.
-public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateData row) : Offer
+public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateData row) : EventWare
 {
     readonly BlueprintItem pattern = WorkshopManager.Instance.Find(row.GoodsID) ?? throw new MissingRow(nameof(BlueprintTemplate), row.GoodsID);
 
@@ -9,7 +9,7 @@ public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateDat
 
     bool IsLeftover => season != Manager.Activity;
 
-    public int Item => row.GoodsID;
+    public override int Item => row.GoodsID;
     public override string Picture => pattern.TargetEquip.IconPath;
     public override string Name => pattern.TargetEquip.Name;
     public override int Quality => pattern.TargetEquip.Quality;
@@ -38,6 +38,10 @@ public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateDat
     {
         if (IsOwned || !Manager.IsInRightSeason()) return;
         if (IsSoldOut) SayWhyNot();
-        else UI_ActivityExChangeBuy.Open(season.ID, IsLeftover ? row.AtFullPrice : row, season.Param1);
+        else base.Buy();
     }
+
+    public override int Most => 1;
+    public override bool RunsOut => true;
+    public override Task Exchange(int num) => ActivityShopManager.Instance.Exchange(season.ID, season.Param1, row, num);
 }

@@ -13,7 +13,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public static readonly Event UpdateShopInfoEvent = new("MyShopManager.UpdateShopInfoEvent");
 
     GetMyShopInfoResponseData info = new(
-        0, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, [], MyShopOfflineStatus.None, 0, 0, 0, 0, []);
+        0, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, [], MyShopOfflineStatus.None, 0, 0, 0, 0, [], []);
     ulong offlineEndTime;
 
     public MyShopManager()
@@ -90,8 +90,13 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public ulong OfflineAward => OfflineStatus == MyShopOfflineStatus.None || MyShopTopicTemplate.GetData(info.offline_topicid) is not { } topic ? 0
         : (ulong)Curve.At(topic.Award, info.offline_equip_score) * (Math.Min(Now - info.offline_starttime, OfflineTimelimit) / OfflineAwardInterval);
 
+    /// The window has minded the shop long enough, and its brass lies on the sill.
+    public bool HasBrassOnSill => OfflineStatus != MyShopOfflineStatus.None && OfflineLeftTime == 0;
+
+    /// Whoever can be served, or 1 for the brass if it is nobody.
     [News("UI_MyShop_Main")]
-    public int CustomersToServe => IsOpen && CanServe && IsMyShopCanOpen && OfflineStatus == MyShopOfflineStatus.None ? WaitingCustomerCount : 0;
+    public int CustomersToServe => !IsOpen || !IsMyShopCanOpen || OfflineStatus != MyShopOfflineStatus.None && !HasBrassOnSill ? 0
+        : Math.Max(CanServe ? WaitingCustomerCount : 0, HasBrassOnSill ? 1 : 0);
 
     public static bool IsMyShopCanOpen => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
 
@@ -127,6 +132,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         }),
     ];
 
+    public bool IsWaiting(RareCustomerData rare) => info.waiting_rare.Contains(rare.Data.RareCustomerId);
     public RareCustomerData? FindRare(int rareCustomerId) => Array.Find(RareCustomerList, rare => rare.Data.RareCustomerId == rareCustomerId);
 
     // Calls
@@ -166,7 +172,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public async Task Invite(bool isRare, int price = 0)
     {
         var line = await Server.MyShop.invite(isRare ? 1 : 0, price > 0 ? price : null);
-        Take(info with { waiting_customer_count = line.waiting_customer_count });
+        Take(info with { waiting_customer_count = line.waiting_customer_count, waiting_rare = isRare ? [.. info.waiting_rare, VipCustomerid] : info.waiting_rare });
     }
 
     public async Task SetVipCustomer(int id)
@@ -187,6 +193,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
         long[] worn = [.. equips.Select(equip => equip.Guid)];
         await Server.MyShop.offline_start(worn);
+        Unfinished.Instance.End(UI_MyShop_Offline_ChangeEquip.PurposeOf(info.topicid));
         Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit, offline_topicid = info.topicid, offline_equips = worn });
         Refresh();
     }

@@ -6,17 +6,18 @@ public partial class UI_SetServeCustomer
     static MyShopSeasonData Season => Shop.SeasonData!;
     static RareCustomerData? Vip => Shop.FindRare(Shop.VipCustomerid);
 
-    static string RegularText => Vip == null ? Texts.UI_SetServeCustomer.NobodyText : Texts.UI_SetServeCustomer.RegularText;
+    static bool IsHere => Vip != null && Shop.IsWaiting(Vip);
+    static string RegularText => Vip == null ? Texts.UI_SetServeCustomer.NobodyText : IsHere ? Texts.UI_SetServeCustomer.IsHere : Texts.UI_SetServeCustomer.RegularText;
     static string RegularDeed => Vip == null ? Texts.UI_RareCustomerList.Assign : Texts.UI_SetServeCustomer.Invite;
 
     /// On some days a regular can be had for less.
     static int Price => ShopDiscountActivity.Price is > 0 and var discount ? discount : Season.RareInviteItems.Count;
+    static bool IsForLess => Price < Season.RareInviteItems.Count;
 
     async void InviteAnybody()
     {
         if (!await MayTire()) return;
-        if (!await Call(Utility.CanPay(Season.NormalInviteItems.TemplateID, Season.NormalInviteItems.Count))) return;
-        await Invite(isRare: false);
+        if (Utility.CanPay(Season.NormalInviteItems.TemplateID, Season.NormalInviteItems.Count)) await Invite(isRare: false);
     }
 
     async void InviteRegular()
@@ -27,10 +28,12 @@ public partial class UI_SetServeCustomer
             UIManager.Open(nameof(UI_RareCustomerList));
             return;
         }
+        if (IsHere) return;
         if (!await MayTire()) return;
         var price = Price;
         UI_DiamondBuyHint.Open(
-            Texts.UI_SetServeCustomer.PopupDescText(Vip.Data.Name), Season.RareInviteItems.Count, () => Pay(price), Texts.UI_SetServeCustomer.PopupNumText(Shop.ServeCount, Shop.MaxServiceCount),
+            Texts.UI_SetServeCustomer.PopupDescText(Vip.Data.Name), Season.RareInviteItems.Count, () => Pay(price), picture: Vip.Data.Head,
+            countText: Texts.UI_SetServeCustomer.PopupNumText(Shop.ServeCount, Shop.MaxServiceCount), cost: Season.RareInviteItems.TemplateID,
             VIPCustomerDiscountDiamond: ShopDiscountActivity.Price is > 0 and var discount ? discount : null);
     }
 
@@ -38,7 +41,7 @@ public partial class UI_SetServeCustomer
     async void Pay(int price)
     {
         if (price != Price) MessageBox.Show(Texts.Common.SystemPrompt, Texts.ErrorCode._14003);
-        else if (await Call(Utility.CanPay(Season.RareInviteItems.TemplateID, price))) await Invite(isRare: true);
+        else await Invite(isRare: true);
     }
 
     /// Whoever comes now may have to wait until tomorrow.

@@ -35,7 +35,6 @@ public sealed class EquipItem(EquipItemTemplateData template) : ItemBase(templat
     public EquipDecomposeData? DecomposeData => EquipDecomposeTemplate.GetData(template.TemplateID);
 
     public bool IsRare => Quality > 3;
-    public bool IsDyeingComplete => AllowDyeing && Array.TrueForAll(template.DyeingTargets, id => EquipItemManager.Instance.GetEquipItem(id) is { Num: > 0 });
 
     /// The main ones first, and the strongest of each before the others.
     public EquipAttribute[] Attributes => field ??=

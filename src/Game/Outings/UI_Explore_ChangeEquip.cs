@@ -7,17 +7,17 @@ public partial class UI_Explore_ChangeEquip
 
     EquipItem[] Chosen => heroine.Chosen(model.GetAllEquips());
 
+    /// What she wears is hers until she leaves, also while there is more food to be packed.
     protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, () =>
     {
-        // The back stack keeps this: she is found as she was left.
-        equips = [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false }).Select(equip => equip.Guid)];
+        heroine.CurrentEquipSolution!.Wear(model.GetAllEquips());
         Judge();
     });
 
     protected override void OnOpening()
     {
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Explore);
-        model = Own(new CharacterModel(heroine, equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? heroine.InitEquips, canBeDressed: true));
+        model = Own(new CharacterModel(heroine, canBeDressed: true));
         Judge();
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(topic.Categories)], heroine.InitEquips, topic.Categories,
             showShop: false, topic: [.. topic.Attributes.Select(wanted => wanted.Key)]);
@@ -48,7 +48,6 @@ public partial class UI_Explore_ChangeEquip
         try
         {
             await Call(ExploreManager.Instance.StartExplore(heroine, topic, food, chosen));
-            DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
             UI_ExploreTopic.Open(heroine, topic, topic.GetPingjia(chosen));
         }
         finally

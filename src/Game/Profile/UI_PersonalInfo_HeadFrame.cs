@@ -40,9 +40,7 @@ public partial class UI_PersonalInfo_HeadFrame
         else MessageBox.ShowRoll(Texts.UI_PersonalInfo_HeadFrame.NoGotoOther);
     }
 
-    void OfferToBuy(HeadFrameWareData ware) => UI_DiamondBuyHint.Open(
-        Texts.UI_BackgroundImageList.BuyBGTips(ware.Price, Items.NameOf(ware.CostID), Items.NameOf(ware.TemplateID)), ware.Price,
-        Player.Me.GetMoneyValue(ware.CostID) < ware.Price ? null : () => Buy(ware));
+    void OfferToBuy(HeadFrameWareData ware) => UI_DiamondBuyHint.Open("", ware.Price, () => Buy(ware), ware.TemplateID, cost: ware.CostID);
 
     async void Buy(HeadFrameWareData ware)
     {

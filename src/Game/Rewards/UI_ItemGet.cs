@@ -8,8 +8,6 @@ public partial class UI_ItemGet
     /// Counts what has been shown; each brings its own confetti.
     int number;
 
-    bool CanDyeing => item is EquipItem { AllowDyeing: true };
-
     string Count => item.Type is not (ItemType.Equip or ItemType.Blueprint) && FromCard is > 0 and var extra
         ? Texts.UI_ItemGet.CountTextFormat2(item.Num - extra, item.Num)
         : Texts.UI_ItemGet.CountTextFormat(item.Num);

@@ -29,13 +29,6 @@ public partial class UI_SalonShop
 
     public void Choose(SalonShopData food) => CurrentIndex = Array.IndexOf(foods, food);
 
-    void SayWhatIsMissing() => MessageBox.Show(Texts.Common.Error, Price.TemplateID switch
-    {
-        ItemID.Gold => Texts.UI_SalonShop.NoCoinHintText,
-        ItemID.FreeRuby or ItemID.BoughtRuby or ItemID.Ruby => Texts.UI_SalonShop.NoDiamondHintText,
-        _ => Texts.UI_SalonShop.NoItemHintText,
-    });
-
     async void Buy()
     {
         var food = Food;

@@ -52,13 +52,12 @@ public partial class UI_ActivitySelectSuitExChange
         else MessageBox.ShowRoll(Texts.UI_ActivitySelectSuitExChange.TimeOver, "clock");
     }
 
-    async void Ask()
+    void Ask()
     {
         var ware = Ware;
         if (!IsOpen) MessageBox.ShowRoll(Texts.UI_ActivitySelectSuit.OverBuyTime, "clock");
         else if (!CanBuy) MessageBox.ShowRoll(Says);
-        else if (await Call(Utility.CanPay(ware.Cost, ware.Price)))
-            UI_DiamondBuyHint.Open(Texts.UI_ActivitySelectSuit.BuyTokenMoneyContentText(Suit.Name, Suit.EquipCount), ware.Price, () => Buy(ware), PaidDiamond: ware.Cost == ItemID.BoughtRuby);
+        else UI_DiamondBuyHint.Open(Texts.UI_ActivitySelectSuit.BuyTokenMoneyContentText(Suit.Name, Suit.EquipCount), ware.Price, () => Buy(ware), picture: Suit.CollectionImage, cost: ware.Cost);
     }
 
     async void Buy(ActivityShopTemplateData ware)

@@ -20,6 +20,9 @@ public abstract class Offer
     public virtual bool IsNew => false;
     public virtual bool NeedsCard => false;
 
+    /// She has earned enough for it, and may not know.
+    public virtual bool Calls => false;
+
     /// What is good about its price, and how many are left or for how long. Empty where there is nothing to say.
     public virtual string Praise => "";
     public virtual string Note => "";

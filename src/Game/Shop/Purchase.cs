@@ -6,18 +6,28 @@ public partial class Purchase
     bool CanPay => Held >= price;
 
     /// Whoever lacks diamonds is shown to the store, so for them it stays bright.
-    bool LeadsOn => CanPay || cost is ItemID.Ruby or ItemID.BoughtRuby;
+    bool LeadsOn => CanPay || mayLack || cost is ItemID.Ruby or ItemID.BoughtRuby;
 
-    /// What she has, and what will be left of it.
-    string Purse => CanPay ? Texts.Purchase.Left(Items.NameOf(cost), Held, Held - price) : Texts.UI_Shop.Have(Items.NameOf(cost), Held);
+    /// What she has, and what will be left of it. Of diamonds she is also told which were paid for.
+    string Purse => (CanPay, cost) switch
+    {
+        (true, ItemID.Ruby) => Texts.UI_PowerBuy.HaveNumText(Held, Player.Me.Buy_Ruby, Held - price),
+        (false, ItemID.Ruby) => Texts.UI_DiamondBuyHint.HaveNumText(Held, Player.Me.Buy_Ruby),
+        (true, _) => Texts.Purchase.Left(Items.NameOf(cost), Held, Held - price),
+        _ => Texts.UI_Shop.Have(Items.NameOf(cost), Held),
+    };
 
-    string Title => title != "" ? title : Items.NameOf(item);
-    string Deed => price > 0 ? Texts.UI_SalonShop.Buy : Texts.UI_Shop.Take;
-    bool IsPaidDiamond => cost == ItemID.BoughtRuby;
+    string Title => title != "" ? title : item > 0 ? Items.NameOf(item) : "";
+    string Deed => deed != "" ? deed : price > 0 ? Texts.UI_SalonShop.Buy : Texts.UI_Shop.Take;
 
     void Look()
     {
         if (see != null) see();
-        else Gifts.LookInto(item);
+        else if (item > 0) Gifts.LookInto(item);
+    }
+
+    void Pay()
+    {
+        if (mayBuy?.Invoke() != false && (mayLack || Utility.CanPay(cost, price))) buy();
     }
 }

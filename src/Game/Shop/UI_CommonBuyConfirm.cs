@@ -8,9 +8,8 @@ public partial class UI_CommonBuyConfirm
 
     protected override void OnOpening() => buyNum = Math.Clamp(expectedNum, 1, Math.Max(1, limitNum));
 
-    async void Buy()
+    void Buy()
     {
-        if (!await Call(Utility.CanPay(costID, TotalPrice))) return;
         Close();
         confirmcallback(buyNum);
     }

@@ -13,7 +13,6 @@ public partial class UI_RandomShopBuy
     /// Until the server has answered, no second press gets through.
     async void Buy()
     {
-        if (!await Call(Utility.CanPay(ware.Cost, ware.Price))) return;
         await Call(sell());
         isBought = true;
         if (ware.IsPack) Close();

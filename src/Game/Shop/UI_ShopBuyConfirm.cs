@@ -16,16 +16,19 @@ public partial class UI_ShopBuyConfirm
     long TotalPrice => (long)giftinfo.discountprice * buyNum;
     long OriginalPrice => Row.ShowOriginalPrice ? (long)giftinfo.originalprice * buyNum : 0;
 
-    async void Buy()
+    bool MayBuy()
     {
         if (giftinfo.shopid == ShopType.Month && !VIPCardManager.Instance.HaveVIPCard) SayThatItNeedsACard();
         else if (IsLimited && giftinfo.remaincount < buyNum) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_Shop_RemainCountNotEnough);
-        else if (await Call(Utility.CanPay(Row.CostItemID, TotalPrice)))
-        {
-            Close();
-            if (confirmcallback != null) confirmcallback(buyNum);
-            else ShopManager.Instance.SendPurchase(giftinfo, buyNum);
-        }
+        else return true;
+        return false;
+    }
+
+    void Buy()
+    {
+        Close();
+        if (confirmcallback != null) confirmcallback(buyNum);
+        else ShopManager.Instance.SendPurchase(giftinfo, buyNum);
     }
 
     async void SayThatItNeedsACard()

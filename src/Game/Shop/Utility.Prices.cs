@@ -3,14 +3,17 @@ namespace Hemline;
 public static partial class Utility
 {
     /// Whether she can pay that. If not, she hears what is missing and where it is earned; where diamonds are, the way to the store is shown.
-    public static async Task<bool> CanPay(int cost, long price)
+    public static bool CanPay(int cost, long price)
     {
         if (Player.Me.GetMoneyValue(cost) >= price) return true;
-        if (cost == ItemID.Ruby) await OpenNoDiamondTips();
-        else if (cost != ItemID.BoughtRuby) MessageBox.Show(Texts.Common.SystemPrompt, TooLittleOf(cost));
-        else if (!UpdateManager.Instance.ServerMapping!.PaySwitch) OpenNoDiamondTipsByPayStop(isPay: true);
-        else if (await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Shop_PayDiamondNotEnough)) UIManager.Open("UI_DiamondStore");
+        SayWhatIsMissing(cost);
         return false;
+    }
+
+    static async void SayWhatIsMissing(int cost)
+    {
+        if (cost is ItemID.Ruby or ItemID.BoughtRuby) await OpenNoDiamondTips(isPay: cost == ItemID.BoughtRuby);
+        else MessageBox.Show(Texts.Common.SystemPrompt, TooLittleOf(cost));
     }
 
     static string TooLittleOf(int cost)

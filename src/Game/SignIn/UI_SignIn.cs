@@ -29,18 +29,16 @@ public partial class UI_SignIn
     public async void Press(SignItem day)
     {
         if (day.CanSign) await Call(Sign(Manager.SignIn));
-        else if (day.CanReSign) AskToReSign();
+        else if (day.CanReSign) AskToReSign(day.Item);
         else Gifts.LookInto(day.Item.TemplateID);
     }
 
-    /// Without an action, the question leads to the diamond store.
-    void AskToReSign()
+    void AskToReSign(TemplateIDCount gift)
     {
         var record = Manager.Record;
         UI_DiamondBuyHint.Open(
-            Texts.DailySignInItem.ResignMessageBoxContent1(record.cost), record.cost,
-            Player.Me.Diamond < record.cost ? null : async () => await Call(Sign(Manager.ReSignIn)),
-            Texts.DailySignInItem.ResignMessageBoxContent2(record.daymax - record.useruby));
+            Texts.DailySignInItem.ResignMessageBoxContent1(record.cost), record.cost, async () => await Call(Sign(Manager.ReSignIn)),
+            gift.TemplateID, gift.Count, countText: Texts.DailySignInItem.ResignMessageBoxContent2(record.daymax - record.useruby));
     }
 
     async Task Sign(Func<Task> how)

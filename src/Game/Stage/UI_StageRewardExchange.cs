@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_StageRewardExchange
 {
     ActivityMainData? activity;
-    ActivityRewardData[] wares = [];
+    RewardWare[] wares = [];
 
     /// To which the last piece of clothing on the shelf belongs.
     int suit;
@@ -12,7 +12,7 @@ public partial class UI_StageRewardExchange
 
     public int Coin => activity?.CollectTemplateID ?? 0;
     public int Held => ItemManager.Instance.GetItemNum(Coin);
-    string Title => activity == null ? Texts.UI_StageRewardExchangeBuy.OK : Localization.GetText(activity.TopicNameIndex);
+    string Title => activity == null ? Texts.UI_ExchangeShopAll.Title : Localization.GetText(activity.TopicNameIndex);
     string Until => activity == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(activity.ShopEndTime - 1));
     string Hint => IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
     bool IsThere => activity?.IsOpenAt((ulong)Clock.Now) == true;
@@ -24,13 +24,13 @@ public partial class UI_StageRewardExchange
     {
         activity = ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
         if (activity == null) return;
-        var all = ActivityRewardTemplate.Of(activity);
-        suit = ExchangeShelf.SuitIn(all);
+        var all = RewardWare.Of(activity, Exchange);
+        suit = RewardWare.SuitIn(all);
         Manager.Keep(activity.ID, (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? []);
         wares = all;
     }
 
-    async void Exchange(ActivityRewardData ware, int num)
+    async Task Exchange(ActivityRewardData ware, int num)
     {
         var reply = await Call(Server.Stage.activity_exchange(ware.ActivityID, ware.ItemID, num));
         Manager.Keep(ware.ActivityID, reply.gifts);

@@ -50,15 +50,11 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
             return;
         }
         var price = Curve.At(stage.StageInfo.ResetCost, stage.Status!.reset + 1);
-        UI_DiamondBuyHint.Open(Texts.UI_StageInfo.ResetHintText(price), price, () => Reset(price),
-            Texts.UI_PowerBuy.CountText(ResetsLeft));
+        UI_DiamondBuyHint.Open(
+            Texts.UI_StageInfo.ResetHintText(price), price, Reset, picture: MonsterTemplate.Row(stage.StageInfo.NPCID).HalfIcon, countText: Texts.UI_PowerBuy.CountText(ResetsLeft));
     }
 
-    async void Reset(int price)
-    {
-        if (Player.Me.Diamond < price) await Call(Utility.OpenNoDiamondTips());
-        else await Call(StageManager.Instance.ResetStageLimit(stage.ID));
-    }
+    async void Reset() => await Call(StageManager.Instance.ResetStageLimit(stage.ID));
 
     public void Start()
     {

@@ -52,6 +52,9 @@ public sealed class StoryManager : Manager<StoryManager>
         return step;
     }
 
+    /// Something was said between two stories.
+    public void Hear(string line, string speaker) => readLines.Add(new(0, StoryActionType.ShowDialogue, 0, 0, line, speaker));
+
     /// The step under way ends at once, and then comes only what is given, and the last one.
     public void SkipToEnd()
     {

@@ -4,17 +4,17 @@ public partial class UI_TrainingHouse_BuyConfirm
 {
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
-    int Price => expectedNum * TrainingHouseManager.BuyTicketCost;
+    bool MayBuy()
+    {
+        if (Tower.RemainBuyCount >= expectedNum) return !Tower.IsCurSeasonEnd();
+        MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.BuyNotEnough);
+        return false;
+    }
 
     async void Buy()
     {
-        if (Player.Me.Diamond < Price) await Call(Utility.OpenNoDiamondTips());
-        else if (Tower.RemainBuyCount < expectedNum) MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.BuyNotEnough);
-        else if (!Tower.IsCurSeasonEnd())
-        {
-            var keys = await Call(Tower.SendBuyTicket(stageid, expectedNum));
-            Close();
-            UI_ItemGet.Open(keys);
-        }
+        var keys = await Call(Tower.SendBuyTicket(stageid, expectedNum));
+        Close();
+        UI_ItemGet.Open(keys);
     }
 }

@@ -7,6 +7,9 @@ public abstract class Recipe(ICosts costs)
     public abstract int Id { get; }
     public abstract EquipItem TargetEquip { get; }
 
+    /// It is one of those that she has chosen in a season of sewing.
+    public virtual bool IsHalf => false;
+
     /// She may make it, if she has what it takes.
     public abstract bool Unlock { get; }
 
@@ -68,6 +71,7 @@ public sealed class BlueprintItem(ItemTemplateData row, BlueprintData pattern) :
     public override string Story => Unlock ? Localization.GetText(row.DescriptionIndex) : GetTips;
     public override EquipItem TargetEquip { get; } = EquipItemManager.CreateEquipItem(pattern.EquipTemplateID);
 
+    public override bool IsHalf => ActivityComposeManager.Instance.IsInActivityStatus(TemplateID);
     public bool IsDoll => TargetEquip.EquipType == EquipType.WaWa;
     public override bool Unlock => Player.Me.HaveBlueprint(row.TemplateID);
 

@@ -2,26 +2,18 @@ namespace Hemline;
 
 public partial class UI_DollWorkshop
 {
-    readonly Workbench bench = new(
+    Workbench bench = null!;
+
+    /// One for each heroine.
+    static IEnumerable<Drawer> Drawers =>
         from heroine in CharacterTemplate.All
-        select new Drawer(Localization.GetText(heroine.NameIndex), "doll", () => WorkshopManager.Instance.GetBlueprints_Wawa(heroine.Id), heroine.Icon));
-
-    CharacterModel model = null!;
-
-    public WorkRoom Room => controls.Room;
+        select new Drawer(Localization.GetText(heroine.NameIndex), "doll", () => WorkshopManager.Instance.GetBlueprints_Wawa(heroine.Id), heroine.Icon);
 
     protected override void RegisterEvents() => Listen(DressingEvents.Dress_Search_Event, controls.Room.Look);
 
-    protected override void OnOpening()
-    {
-        model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));
-        bench.Fetch(held, templateID);
-    }
-
+    protected override void OnOpening() => bench = Own(new Workbench(Drawers, left ?? new(0, templateID, Target: checkTarget)));
     protected override void OnOpen() => controls.Room.ShowChosen();
-
-    /// She finds everything as she left it.
-    protected override void OnClose() => held = bench.Held;
+    protected override void OnClose() => left = bench.Left;
 
     void Ask()
     {
@@ -29,10 +21,5 @@ public partial class UI_DollWorkshop
         else if (!bench.Lacks()) UI_DollWorkshop_Confirm.Open(bench.Chosen!, Sew);
     }
 
-    async void Sew()
-    {
-        var made = await Call(bench.Make((pattern, num) => Server.Work.combo_wawa(pattern, num), "badge_sewn"));
-        UI_DollWorkshopResult.Open(made.new_equip);
-        if (checkTarget?.TellIfReached() == true) checkTarget = null;
-    }
+    void Sew() => bench.Make(async (pattern, num) => (await Call(Server.Work.combo_wawa(pattern, num))).new_equip, "badge_sewn", made => UI_DollWorkshopResult.Open(made));
 }

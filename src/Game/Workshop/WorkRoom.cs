@@ -9,7 +9,6 @@ public partial class WorkRoom
     EquipAttribute[] Virtues => bench.Chosen?.TargetEquip.GetMainAttributes() ?? none;
     bool IsShown => bench.Recipes.Length > 0;
     bool CanCount => Chosen.Unlock && !IsDoll;
-    public bool IsHalf => bench.Chosen is BlueprintItem pattern && ActivityComposeManager.Instance.IsInActivityStatus(pattern.TemplateID);
     bool IsDoll => bench.Chosen is BlueprintItem { IsDoll: true };
 
     public void Pull(Drawer drawer)
@@ -22,7 +21,6 @@ public partial class WorkRoom
     {
         AudioManager.Instance.PlaySound($"sound/effects/{ClothSounds.Of(recipe.TargetEquip.EquipType)}");
         bench.Choose(recipe);
-        Dress();
     }
 
     public void Look(SearchParam? search)
@@ -31,20 +29,10 @@ public partial class WorkRoom
         ToTop();
     }
 
-    void ToTop()
-    {
-        BlueprintList.Position = 0;
-        Dress();
-    }
+    void ToTop() => BlueprintList.Position = 0;
 
     /// She finds the row again on which she was.
-    public void ShowChosen()
-    {
-        BlueprintList.ScrollTo(Array.IndexOf(bench.Recipes, bench.Chosen));
-        Dress();
-    }
-
-    void Dress() => model.TryOn(bench.Chosen is { } recipe ? [recipe.TargetEquip] : []);
+    public void ShowChosen() => BlueprintList.ScrollTo(Array.IndexOf(bench.Recipes, bench.Chosen));
 }
 
 public partial class WorkRoom_CategoryList_Item

@@ -30,8 +30,6 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     static IEnumerable<DyeingData> Dyes => DyeingTemplate.GetDatas((ulong)Clock.Now)
         .Where(row => EquipItemTemplate.GetData(row.SourceEquipTemplateID) != null && EquipItemTemplate.GetData(row.TargetEquipTemplateID) != null);
 
-    public IEnumerable<DyeingBlueprint> GetDyeingBlueprints(int source) => Dyes.Where(row => row.SourceEquipTemplateID == source).Select(row => new DyeingBlueprint(row));
-
     /// All colours for pieces of those types. First come those that can be had now, then those of which she has one to spare, and the plainest before the finest.
     public DyeingBlueprint[] GetDyeingBlueprints(EquipType[] types) =>
     [
@@ -41,11 +39,4 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     ];
 
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprintsByTarget(int target) => Dyes.Where(row => row.TargetEquipTemplateID == target).Select(row => new DyeingBlueprint(row));
-
-    /// From the piece as it was made, or else from one that she has.
-    public DyeingBlueprint? GetDefaultBlueprintByTarget(int target)
-    {
-        DyeingBlueprint[] all = [.. GetDyeingBlueprintsByTarget(target)];
-        return Array.Find(all, dye => dye.SourceEquip.Template.IsOriginalColor) ?? Array.Find(all, dye => dye.SourceEquip.Num > 0);
-    }
 }

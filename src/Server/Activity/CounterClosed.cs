@@ -3,7 +3,7 @@ namespace Hemline.GameServer;
 /// Once no counter takes the currency of an event any more, what is left of it comes back as brass: nobody carries about what is good for nothing.
 public sealed class CounterClosed(Account player, World world) : IHeartbeat
 {
-    const int BrassForEach = 5;
+    internal const int BrassForEach = 5;
 
     /// Nobody has to wait longer for the next counter.
     const ulong Pause = 30 * Calendar.DaySeconds;

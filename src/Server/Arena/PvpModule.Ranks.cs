@@ -28,7 +28,7 @@ public sealed partial class PvpModule
     public PlayerViewData getplayerview(string openid)
     {
         if (PVPStrangerTemplate.Find(openid) is { } stranger)
-            return new(openid, "", stranger.RoleID, PVPStrangerTemplate.Dress(stranger, Topic), stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0);
+            return new(openid, "", stranger.RoleID, PVPStrangerTemplate.Dress(stranger, Topic, Calendar.Today(world.Now)), stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0);
         if (Ranks.Find(openid) is { } entry) return world.Player(openid).SeenAs(entry.RoleID, entry.Equips);
         return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
     }

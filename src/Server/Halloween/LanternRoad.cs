@@ -19,12 +19,12 @@ public sealed class LanternRoad(Account player, World world) : IActivityState
         if (HalloweenTemplate.GetData(activity.ID) is not { } feast || world.Now >= activity.EndTime) throw new Refused(ErrorCode.LanternsAreOut);
         var taken = player.Get<LanternsTaken>().Of(activity.ID);
         if (taken.Times >= feast.Totaltimes) throw new Refused(ErrorCode.AllLanternsFound);
-        if (HalloweenstageTemplate.GetData(id) is not { } light || light.ActivityID != activity.ID
+        if (HalloweenstageTemplate.Tonight(activity, world.Now).FirstOrDefault(light => light.ID == id) is not { } light
             || !player.Get<Stages>().IsOpen(StageTemplate.Row(light.StageID)) || world.Now <= taken.BackAt.GetValueOrDefault(id)) throw new Refused(ErrorCode.NothingToClaim);
 
         player.Get<LanternsTaken>().All[activity.ID] = taken;
         taken.Times++;
-        taken.BackAt[id] = world.Now + (ulong)light.RefreshTime;
+        foreach (var place in HalloweenstageTemplate.All.Where(other => (other.ActivityID, other.StageID) == (activity.ID, light.StageID))) taken.BackAt[place.ID] = world.Now + (ulong)light.RefreshTime;
         var isSpecial = player.Random(Hundred) < feast.SpecialRate;
         return new(id, isSpecial ? HalloweenReceiveData.Special : HalloweenReceiveData.Usual, taken.Times, taken.BackAt,
             [.. (isSpecial ? light.Reward2 : light.Reward1).Select(player.Grant)]);
@@ -42,7 +42,7 @@ public sealed class LanternsTaken
     {
         public int Times { get; set; }
 
-        /// By the number of the light: up to that second its place is empty.
+        /// By the number of the light: up to that second it doesn't burn.
         public Dictionary<int, ulong> BackAt { get; set; } = [];
     }
 }

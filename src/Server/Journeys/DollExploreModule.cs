@@ -1,7 +1,7 @@
 namespace Hemline.GameServer;
 
 /// One doll travels at a time. Whatever she will meet is settled as she leaves.
-public sealed class DollExploreModule(Account player, World world) : IDollExplore
+public sealed class DollExploreModule(Account player, World world) : IDollExplore, IHeartbeat
 {
     readonly DollJourneys journeys = player.Get<DollJourneys>();
     readonly DollJourneysToday today = player.Get<DollJourneysToday>(Every.Day);
@@ -76,15 +76,33 @@ public sealed class DollExploreModule(Account player, World world) : IDollExplor
     {
         if (Away is not { } away) throw new Refused(ErrorCode.NothingToClaim);
         if (!away.IsOverAt(world.Now)) throw new Refused(ErrorCode.NotBackYet);
-        journeys.Away = null;
+        var (found, given) = TurnOut(away, Coast);
+        foreach (var item in found.Concat(given)) player.Grant(item.templateid, item.num);
+        return new(found, given, journeys.Card);
+    }
 
+    /// Nobody finds the way to the coast once its counter has closed. Who still stands in the hall then is unpacked, and what she has brought comes by mail; the sand is sold.
+    public void Beat()
+    {
+        if (Away is not { } away) return;
+        var coast = ActivityMainTemplate.All.LastOrDefault(row => row.Type == ActivityType.ActivityExplore && row.StartTime <= away.starttime && away.starttime < row.LastEnd);
+        if (coast != null) player.BeatAt(coast.LastEnd);
+        if (world.Now < coast?.LastEnd || !away.IsOverAt(world.Now)) return;
+        var (found, given) = TurnOut(away, coast);
+        Post.Send(world, player, "Journeys.Unpacked", "", Post.Bundle(found.Concat(given).Select(item => item.templateid == coast?.CollectTemplateID
+            ? new TemplateIDCount(ItemID.Gold, item.num * CounterClosed.BrassForEach) : new TemplateIDCount(item.templateid, item.num))));
+    }
+
+    /// What lies in her pockets, and what she was given on the way.
+    (TemplateIDNumber[] Found, TemplateIDNumber[] Given) TurnOut(ExploreData away, ActivityMainData? coast)
+    {
+        journeys.Away = null;
         var events = away.points.SelectMany(stop => stop.events).Select(ExploreMapEventTemplate.Row).ToArray();
         journeys.Met = [.. journeys.Met.Union(events.Select(met => met.ID))];
         var (found, given) = (Sum(ExploreDollStarLevelTemplate.Row(EquipItemTemplate.Row(journeys.Doll).Quality).Reward), Sum(events.SelectMany(met => met.ItemPool)));
-        foreach (var item in found.Concat(given)) player.Grant(item.templateid, item.num);
-        new EventRanks(player, world).Add(ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityExplore, world.Now), found.Concat(given));
+        new EventRanks(player, world).Add(coast, found.Concat(given));
         new Meetings(player, world).Meet(journeys, away);
-        return new(found, given, journeys.Card);
+        return (found, given);
     }
 
     /// Each item once, in the order in which it came.

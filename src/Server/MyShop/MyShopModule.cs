@@ -23,7 +23,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
             shop.OfflineIncome, shop.Customers, shop.Exp, season.StartTime, season.EndTime, season.TopicAt(Math.Min(world.Now, season.EndTime)), TimeLimit, AwardInterval,
             run?.Start ?? 0, run == null || run.End <= world.Now ? 0 : run.End - world.Now, run?.Score ?? 0, run?.Topic ?? 0, run?.Equips ?? [],
             run == null ? MyShopOfflineStatus.None : run.End <= world.Now ? MyShopOfflineStatus.Done : MyShopOfflineStatus.InProgress,
-            shop.LastArrival, CustomerLine.Interval, Vip, ServedToday, Friends);
+            shop.LastArrival, CustomerLine.Interval, Vip, ServedToday, Friends, [.. shop.Line.Select(MyShopCustomerTemplate.Row).Where(row => row.IsRare).Select(row => row.RareCustomerId)]);
     }
 
     /// Does what has become due since the last call, and returns the season that runs now or ended last.
@@ -47,11 +47,16 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     /// For everything that is done in the shop while it is open and nobody else minds it.
     MyShopSeasonData Enter()
     {
-        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
-        var season = Prepare();
-        if (!world.IsOpen(season)) throw new Refused(ErrorCode.ShopSeasonOver);
+        var season = MustBeOpen();
         if (shop.Run != null) throw new Refused(ErrorCode.WindowMindsShop);
         return season;
+    }
+
+    MyShopSeasonData MustBeOpen()
+    {
+        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
+        var season = Prepare();
+        return world.IsOpen(season) ? season : throw new Refused(ErrorCode.ShopSeasonOver);
     }
 
     /// Her client hears of each one who comes in.
@@ -65,6 +70,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         if (!world.IsOpen(season)) return;
         player.BeatAt(season.EndTime);
         if (line.Next is { } next) player.BeatAt(next);
+        if (shop.Run is { } run && run.End > world.Now) player.BeatAt(run.End);
     }
 
     // Those who wait
@@ -162,9 +168,10 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         return friend;
     }
 
+    /// A letter can also be written while the window minds the shop.
     public void set_vip(int id)
     {
-        Enter();
+        MustBeOpen();
         if (id != 0 && !RareCustomers.Any(row => row.RareCustomerId == id && row.UnlockLevel <= shop.Level.Level)) throw new Refused(ErrorCode.NobodyThere);
         shop.Vip = id;
     }

@@ -41,16 +41,14 @@ public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHe
 
     static bool IsPresent(Shop_GiftInfo pack) => pack.discountprice == 0 && pack.remaincount > 0;
 
-    bool IsThere(GiftShopTemplateData row) => world.IsOpen(row) && IsDay(row, world.Now);
-
-    static bool IsDay(GiftShopTemplateData row, ulong time) => row.Days is [] || row.Days.Contains(Calendar.DayOfWeek(time));
+    bool IsThere(GiftShopTemplateData row) => world.IsOpen(row) && row.HasDay(world.Now);
 
     /// Of several days that follow each other, the first morning.
     ulong Came(GiftShopTemplateData row)
     {
         if (row.Days is []) return row.StartTime;
         var morning = Calendar.Tomorrow(world.Now) - Calendar.DaySeconds;
-        for (var days = 1; days < 7 && IsDay(row, morning - 1); days++) morning -= Calendar.DaySeconds;
+        for (var days = 1; days < 7 && row.HasDay(morning - 1); days++) morning -= Calendar.DaySeconds;
         return Math.Max(row.StartTime, morning);
     }
 
@@ -58,7 +56,7 @@ public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHe
     {
         if (row.Days is []) return row.EndTime;
         var night = Calendar.Tomorrow(world.Now);
-        for (var days = 1; days < 7 && IsDay(row, night); days++) night += Calendar.DaySeconds;
+        for (var days = 1; days < 7 && row.HasDay(night); days++) night += Calendar.DaySeconds;
         return Math.Min(row.EndTime, night);
     }
 

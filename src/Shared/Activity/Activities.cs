@@ -13,11 +13,11 @@ public enum ActivityType
 [Table("activity.main.txt", Name = "ActivityMainTemplate")]
 public sealed record ActivityMainData(
     int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, [Spare] ulong ShopStartTime, [Blank] ulong ShopEndTime,
-    [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare, Names("picture")] string ImageIndex, string LoadPrefab, string LoadUIParam,
-    [Column("ActivityDetails"), Spare] string ActivityDetailsNameIndex, [Blank] int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
-    [Column("ActivityType")] ActivityType Type, [Spare] int FirstStory, [Spare] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare] int SuitID, [Spare] int IsEvent,
-    [Spare] string EventImgPatch, [Spare] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
-    string Param1, string Param2, [Spare] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
+    [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare, Names("picture")] string ImageIndex, [Names] string LoadPrefab, string LoadUIParam,
+    [Column("ActivityDetails"), Spare, Names("text")] string ActivityDetailsNameIndex, [Blank, Names("item")] int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
+    [Column("ActivityType")] ActivityType Type, [Spare, Names("story.0")] int FirstStory, [Spare, Names("story.0")] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare, Names("suit")] int SuitID, [Spare] int IsEvent,
+    [Spare] string EventImgPatch, [Spare, Names] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
+    string Param1, string Param2, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
 {
     /// Its shop may stay open for longer than the rest.
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;

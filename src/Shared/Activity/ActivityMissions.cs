@@ -3,7 +3,7 @@ namespace Hemline;
 /// Something that an activity asks of a player while it runs. Of several Suits she takes one.
 [Table("mission.activity.txt", Name = "ActivityMissionTemplate")]
 public sealed record ActivityMissionTemplateData(
-    int ID, int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Column("Rewards"), Names("item")] TemplateIDCount[] Items,
+    int ID, int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Column("Rewards")] TemplateIDCount[] Items,
     [Names("text")] string TitleIndex, [Names("text")] string Describe, [Since(1), Spare, Names("suit")] int[] Suits) : IGoal;
 
 public sealed record MissionData(int MissionID, MissionStatus MissionStatus);

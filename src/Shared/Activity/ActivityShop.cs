@@ -8,7 +8,7 @@ public sealed record ActivityShopBaseTemplateData(
 /// A ware: so many of an item, or a whole suit. Discount is what is paid of the price, in per cent. StoreLimit is for the whole town, BuyLimit for each player; 0 sets none.
 [Table("activityshop_1.txt", Name = "ActivityShopTemplate")]
 public sealed record ActivityShopTemplateData(
-    [Key, Names("activityshop_base")] int ShopID, [Key] int ID, int GoodsID, [Spare] int GoodsType, [Filled] int Count, [Names("item")] int Cost, [Filled] int OriginalPrice,
+    [Key, Names("activityshop_base")] int ShopID, [Key] int ID, [Names] int GoodsID, [Spare] int GoodsType, [Filled] int Count, [Names("item")] int Cost, [Filled] int OriginalPrice,
     [Blank] int DiscountPrice, [Filled] int Discount, bool IsNew, bool IsEnable, [Spare] int ExChangeItemType, ulong StartTime, ulong EndTime,
     [Blank] int StoreLimit, [Blank] int BuyLimit) : IPeriod
 {

@@ -7,8 +7,8 @@ public enum EventRemindType { Normal = 1, UI, VIPCard, BoxGacha }
 /// What a player is told of when she comes home. Normal shows a picture with a way to LoadPrefab, the others open that window itself.
 [Table("event.remind.txt", Name = "EventRemindTemplate")]
 public sealed record EventRemindData(
-    int ID, EventRemindType Type, ulong StartTime, ulong EndTime, string ImageIndex, string LoadPrefab, int Sort, bool IsEveryTime,
-    [Blank, Names("activity.main")] int ActivityID, string SpecialParam, [Spare] string TimeImgPath, [Spare] Vector2 TimeImgPos);
+    int ID, EventRemindType Type, ulong StartTime, ulong EndTime, [Names("picture")] string ImageIndex, [Names("window")] string LoadPrefab, int Sort, bool IsEveryTime,
+    [Blank, Names("activity.main")] int ActivityID, string SpecialParam, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos);
 
 public sealed partial class EventRemindTemplate
 {

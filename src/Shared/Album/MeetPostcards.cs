@@ -9,7 +9,7 @@ public sealed record PostCardTemplateData(PostCardType Type, [Names("text")] str
 /// A card on which the dolls of two players meet. Each takes the pose that its column of the poses says.
 [Table("postcard_meet.txt")]
 public sealed record XieHouPostcardTemplateData(
-    int ID, string InitiativeWawaPoseIndex, string PassiveWawaPoseIndex, string Perfab, [Names("text")] string DescriptionIndex,
+    int ID, [Names] string InitiativeWawaPoseIndex, [Names] string PassiveWawaPoseIndex, string Perfab, [Names("text")] string DescriptionIndex,
     [Names("picture")] string InAlbumIcon);
 
 /// How a doll is drawn on such a card.

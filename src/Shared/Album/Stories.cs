@@ -3,7 +3,7 @@ namespace Hemline;
 /// An aside: whose it is, and after which contest the album has it. The item of the same number says which story that is.
 [Table("sub_story.txt", Name = "AlbumSubStoryTemplate")]
 public sealed record AlbumSubStoryData(
-    [Names("item")] int ID, int NPCID, [Names("text")] string NameIndex, [Names("stage")] int UnlockStage,
+    [Names("item")] int ID, [Names("NPC")] int NPCID, [Names("text")] string NameIndex, [Names("stage")] int UnlockStage,
     [Column("UnlockTips"), Names("text")] string UnlockTipsIndex)
 {
     public int StoryID => int.TryParse(ItemTemplate.GetData(ID)?.ExtParam1, out var story) ? story : 0;
@@ -11,7 +11,7 @@ public sealed record AlbumSubStoryData(
 
 /// What was told at an event that is over by StartTime.
 [Table("past_chapter.txt", Name = "AlbumPastChapterTemplate")]
-public sealed record AlbumPastChapterData(int ID, int NPCID, [Names("text")] string NameIndex, ulong StartTime);
+public sealed record AlbumPastChapterData(int ID, [Names("NPC")] int NPCID, [Names("text")] string NameIndex, ulong StartTime);
 
 public sealed partial class AlbumPastChapterTemplate
 {

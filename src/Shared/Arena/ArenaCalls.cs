@@ -8,9 +8,10 @@ public sealed record PVPInfoResponseData(
 /// The topic, and the outfit with which she has scored best on it.
 public sealed record PVPTopicInfoResponseData(int id, int maxscore, long[]? equips);
 
-/// Somebody to compete with. Equips are numbers of rows, since they aren't the player's.
+/// Somebody to compete with. Equips are numbers of rows, since they aren't the player's. Haswon is how it went between them last time, or null.
 public sealed record MatchResponseData(
-    string openid, string nickname, int roleid, int[] equips, int skilllv, int ranklevel, int rankscore, int collect, string hashkey, int roleexp, int headframe);
+    string openid, string nickname, int roleid, int[] equips, int skilllv, int ranklevel, int rankscore, int collect, string hashkey, int roleexp, int headframe,
+    bool? haswon = null);
 
 /// The verdict. Result is 1 if she has won. Skills are worth so many ten-thousandths, by their numbers.
 public sealed record PVPFightResponseData(

@@ -10,6 +10,14 @@ public sealed partial class PVPTopicTemplate
         var part = Math.Min(((int)Calendar.DayOfWeek(now) + 6) % 7 / DaysEach, TopicsAWeek - 1);
         return All[(int)((Every.Week.Number(now) * TopicsAWeek + part) % All.Count)];
     }
+
+    /// The midnight at which something else is asked.
+    public static ulong EndAt(ulong now)
+    {
+        var (topic, end) = (At(now), Calendar.Tomorrow(now));
+        while (At(end) == topic) end += Calendar.DaySeconds;
+        return end;
+    }
 }
 
 public sealed partial class PVPSeasonTemplate

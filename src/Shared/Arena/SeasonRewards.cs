@@ -5,7 +5,7 @@ public enum SeasonRewardType { ArenaPlace = 1, ArenaLevel, AppreciationPlace, Sh
 /// A line of what a season pays. OneText is the level, or the places as the player reads them: "1", "4–10".
 [Table("pvp_reward_ui_config.txt", "pph_reward_ui_config.txt", "myshop_reward_ui_config.txt", Name = "PVPRewardUIConfigTemplate")]
 public sealed record RankRewardUIConfigData(
-    int ID, SeasonRewardType Type, string OneText, [Blank, Names("picture")] string TwoIcon, [Names("item")] TemplateIDCount[] ThreeReward)
+    int ID, SeasonRewardType Type, string OneText, [Blank, Names("picture")] string TwoIcon, TemplateIDCount[] ThreeReward)
 {
     /// The last place or the level. What is paid is what the players read.
     public int Last => int.Parse(OneText.Split('–', '-')[^1]);

@@ -5,7 +5,7 @@ namespace Hemline;
 /// Somebody who comes to the fish hall whether there are players or not, and stands where her row says. Taste decides what else doesn't.
 [Table("pvp_strangers.txt")]
 public sealed record PVPStrangerData(
-    int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, int RoleID, [Names("item")] int Hair, int RankScore,
+    int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, [Names("role")] int RoleID, [Names("item")] int Hair, int RankScore,
     [Names("affix")] int[] Taste)
 {
     /// Among players she has her number behind this sign, and no name of her own.
@@ -27,10 +27,16 @@ public sealed record PVPIdeaData([Names("pvp_topics")] int Topic, KeyValuePair<i
 
 public sealed partial class PVPStrangerTemplate
 {
-    const int Suits = 3, Neighbours = 5;
+    const int Suits = 3;
 
     /// Those who stand nearer to one another never choose the same dress.
-    const int Apart = Neighbours + 1;
+    const int Apart = 6;
+
+    /// Everybody has good days and others: by so much she may be better or worse than she is.
+    const int Form = 12;
+
+    /// Yesterday's outfits aren't needed any more.
+    const int MostKept = 10_000;
 
     /// Beside her clothes. More would hide her.
     const int Extras = 4;
@@ -48,33 +54,33 @@ public sealed partial class PVPStrangerTemplate
     const int Literal = 300;
 
     readonly ConcurrentDictionary<int, (EquipItemTemplateData Piece, decimal Score)[]> useful = [];
-    readonly ConcurrentDictionary<(int Stranger, int Topic), int[]> outfits = [];
+    readonly ConcurrentDictionary<(int Stranger, int Topic, long Day), int[]> outfits = [];
 
     /// Null if it is a player.
     public static PVPStrangerData? Find(string openid) =>
         openid.StartsWith(PVPStrangerData.Sign) && int.TryParse(openid[1..], out var id) ? GetData(id) : null;
 
-    /// Those who stand nearest.
-    public static IEnumerable<PVPStrangerData> Near(int score) => All.OrderBy(stranger => Math.Abs(stranger.RankScore - score)).Take(Neighbours);
-
-    /// What she wears for a topic, below her own hair: one of the suits that she likes, and a little that goes with it, as good as her skill allows.
-    public static int[] Dress(PVPStrangerData stranger, PVPTopicData topic)
+    /// What she wears for a topic, below her own hair: one of the suits that she likes, and a little that goes with it, as good as her skill allows. On another day she feels like something else.
+    public static int[] Dress(PVPStrangerData stranger, PVPTopicData topic, long day = 0)
     {
         var table = TableManager.Instance.GetTable<PVPStrangerTemplate>();
-        return table.outfits.GetOrAdd((stranger.ID, topic.ID), _ => [.. table.Choose(stranger, topic).Select(piece => piece.TemplateID)]);
+        if (table.outfits.Count > MostKept) table.outfits.Clear();
+        return table.outfits.GetOrAdd((stranger.ID, topic.ID, day), _ => [.. table.Choose(stranger, topic, day).Select(piece => piece.TemplateID)]);
     }
 
-    EquipItemTemplateData[] Choose(PVPStrangerData stranger, PVPTopicData topic)
+    EquipItemTemplateData[] Choose(PVPStrangerData stranger, PVPTopicData topic, long day)
     {
+        var form = day == 0 ? 0 : (int)((stranger.ID * 7 + day * 5) % (2 * Form + 1)) - Form;
         var all = useful.GetOrAdd(topic.ID, _ => Useful(topic));
         EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)], hair = EquipItemTemplate.GetData(stranger.Hair) is { } own ? [own] : [];
         var place = All.TakeWhile(other => other.ID != stranger.ID).Count();
         // Shoes before umbrellas.
         EquipItemTemplateData[] hers =
-            [.. all.Where(one => !IsExtra(one.Piece) || IsHers(one.Piece)).OrderBy(one => IsExtra(one.Piece)).ThenByDescending(one => one.Score * Liking(stranger, one.Piece)).Select(one => one.Piece)];
+            [.. all.Where(one => !IsExtra(one.Piece) || IsHers(one.Piece)).OrderBy(one => IsExtra(one.Piece)).ThenByDescending(one => one.Score * Liking(stranger, one.Piece, day)).Select(one => one.Piece)];
         var (most, best) = (topic.Judge(Add([], pieces, int.MaxValue, _ => true)).GetTotalScore(), topic.Judge(Add(hair, pieces, Extras, _ => true)).GetTotalScore());
         // Far down her skill is a share of all that could be worn, and the best come near to the best that still looks well.
-        var aim = best * most * stranger.Skill / (best + (most - best) * stranger.Skill);
+        var skill = Math.Min(1, stranger.Skill * (100 + form) / 100);
+        var aim = best * most * skill / (best + (most - best) * skill);
         bool IsEnough(List<EquipItemTemplateData> outfit) => topic.Judge(outfit).GetTotalScore() <= aim;
 
         var idea = stranger.RankScore < Literal ? PVPIdeaTemplate.GetData(topic.ID) : null;
@@ -84,13 +90,13 @@ public sealed partial class PVPStrangerTemplate
                 .Where(IsWhole).Select(suit => (EquipItemTemplateData[])[.. hair, .. suit]),
         ];
         var suits = whole.Where(IsHerSuit)
-            .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece)) * (idea?.Judge(suit).GetTotalScore() ?? 1)).Where(suit => IsEnough([.. suit])).Take(Suits);
+            .OrderByDescending(suit => suit.Sum(piece => Liking(stranger, piece, day)) * (idea?.Judge(suit).GetTotalScore() ?? 1)).Where(suit => IsEnough([.. suit])).Take(Suits);
         // Who knows better than the words needs no suit to go by.
         var dresses = idea != null ? [] : pieces.Select(piece => (EquipItemTemplateData[])[piece]).Where(IsHerSuit).Select(dress => (EquipItemTemplateData[])[.. hair, .. dress])
             .Where(dress => IsEnough([.. dress])).Take(Suits);
         return suits.Concat(dresses).DefaultIfEmpty(whole.Where(IsHerSuit).MinBy(suit => topic.Judge(suit).GetTotalScore())!).Select(suit => Add(suit, hers, Extras, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
 
-        bool IsHers(EquipItemTemplateData piece) => piece.TemplateID % Apart == place % Apart;
+        bool IsHers(EquipItemTemplateData piece) => (piece.TemplateID + day) % Apart == place % Apart;
         bool IsHerSuit(EquipItemTemplateData[] suit) => IsWhole(suit) && IsHers(suit.First(piece => piece.Position.HasFlag(EquipPosition.ShangZhuang)));
     }
 
@@ -124,11 +130,11 @@ public sealed partial class PVPStrangerTemplate
 
     static bool IsExtra(EquipItemTemplateData piece) => piece.EquipType != EquipType.TouFa && !clothes.Contains(piece.EquipType);
 
-    /// What suits her taste seems better to her than it is, and everybody has a whim.
-    static decimal Liking(PVPStrangerData stranger, EquipItemTemplateData piece)
+    /// What suits her taste seems better to her than it is, and everybody has a whim, each day another one.
+    static decimal Liking(PVPStrangerData stranger, EquipItemTemplateData piece, long day)
     {
         const int Whims = 101;
         var liked = stranger.Taste.Count(taste => piece.Tags.Contains(taste) || piece.Attributes.Any(attribute => attribute.Key == taste));
-        return 1 + liked * 0.15m + piece.TemplateID * (stranger.ID + Whims) % Whims * 0.004m;
+        return 1 + liked * 0.15m + piece.TemplateID * (stranger.ID + Whims + day) % Whims * 0.004m;
     }
 }

@@ -9,8 +9,8 @@ public enum BattlePassRewardType { Free, Primary, Advanced }
 /// KeyReward whether the offer shows the primary prize (1), the advanced one (2) or both (3).
 [Table("battlepassreward.txt")]
 public sealed record BattlePassRewardTemplateData(
-    [Key, Names("activity.main")] int ActivityID, [Key] int Level, [Filled] int Score, [Names("item")] TemplateIDCount? FreeReward, [Names("item")] TemplateIDCount? PrimaryReward,
-    [Names("item")] TemplateIDCount? AdvancedReward, [Blank] int KeyLevel, [Spare] int TipsLevel, [Blank] int KeyReward)
+    [Key, Names("activity.main")] int ActivityID, [Key] int Level, [Filled] int Score, TemplateIDCount? FreeReward, TemplateIDCount? PrimaryReward,
+    TemplateIDCount? AdvancedReward, [Blank] int KeyLevel, [Spare] int TipsLevel, [Blank] int KeyReward)
 {
     public bool IsKeyLevel => KeyLevel == 1;
     public bool IsPrimaryReward => KeyReward is 1 or 3;
@@ -32,7 +32,7 @@ public sealed partial class BattlePassRewardTemplate
 /// A promise of a season. It counts from its start to its end, and for so many tickets it is kept at once; with 0 it can't be.
 [Table("battlepassmission.txt")]
 public sealed record BattlePassMissionTemplateData(
-    [Key, Names("activity.main")] int ActivityID, [Key] int ID, [Names("missiontype")] int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Filled, Names("item")] TemplateIDCount[] Rewards,
+    [Key, Names("activity.main")] int ActivityID, [Key] int ID, [Names("missiontype")] int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Filled] TemplateIDCount[] Rewards,
     [Names("text")] string TitleIndex, [Spare] string Describe, [Blank] int QuarterTag, ulong StartTime, ulong EndTime, [Blank] int TicketNum) : IGoal, IPeriod
 {
     public bool IsQuarter => QuarterTag == 1;

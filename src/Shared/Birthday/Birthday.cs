@@ -7,7 +7,7 @@ namespace Hemline;
 /// SpriteOfStep: the cake before the first of these steps, and after each.
 [Table("activity.birthdayparty.txt", Name = "ActivityBirthdayPartyTemplate")]
 public sealed record ActivityBirthdayPartyData(
-    [Names("activity.main")] int ActivityID, [Names("item")] TemplateIDCount[][] DailyRewards, [Names("item")] TemplateIDCount[] AllServerReward, [Filled] int[] Wishes,
+    [Names("activity.main")] int ActivityID, TemplateIDCount[][] DailyRewards, TemplateIDCount[] AllServerReward, [Filled] int[] Wishes,
     [Filled] int TownWishes, string BgPathImg, [Names("text")] string[] PlayerNumStep, [Names("text")] string SelectTitleText, [Names("picture")] string[] SpriteOfStep,
     string GotoOtherUI, string BubbleInfo)
 {

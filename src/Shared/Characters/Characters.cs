@@ -6,13 +6,13 @@ namespace Hemline;
 [Table("role.txt", Name = "CharacterTemplate")]
 public sealed record CharacterItemData(
     [Column("CharacterID")] int Id, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, [Names("picture")] string Icon,
-    int LayerID, KeyValuePair<int, int>[] Skills, int AttributeType, string AttributeName, int UnLockStage, [Filled] int CostRuby,
+    [Names] int LayerID, KeyValuePair<int, int>[] Skills, int AttributeType, string AttributeName, [Names("stage")] int UnLockStage, [Filled] int CostRuby,
     [Column("DefaultEquipment"), Names("item")] int[] DefaultEquips, [Column("InitialEquipment"), Names("item")] int[] InitEquips,
-    [Column("InitialSence")] int InitBackground, string SD, string AttributeIconIndex, string HalfIconIndex,
-    string GuideSelectCharacterBtnTextIndex, string StoryCharacterPrefab, string StoryCharacterPrefab2, string StoryCharacterFacePrefab,
-    string StoryCharacterFacePrefab2, string UnLockDescriptionIndex01, string UnLockDescriptionIndex02, string UnLockVoiceIndex01,
-    string UnLockVoiceIndex02, string SDImagePath, [Names("suit")] int ShowSuitID, string ShopFrame, string StoryMiniCharacter,
-    string StoryCharacterPrefab3, string StoryCharacterFacePrefab3);
+    [Column("InitialSence"), Names("item")] int InitBackground, string SD, [Names("picture")] string AttributeIconIndex, [Names("picture")] string HalfIconIndex,
+    [Names("text")] string GuideSelectCharacterBtnTextIndex, [Names] string StoryCharacterPrefab, [Names] string StoryCharacterPrefab2, [Names] string StoryCharacterFacePrefab,
+    [Names] string StoryCharacterFacePrefab2, [Names("text")] string UnLockDescriptionIndex01, [Names("text")] string UnLockDescriptionIndex02, [Names("text")] string UnLockVoiceIndex01,
+    [Names("text")] string UnLockVoiceIndex02, [Names("picture")] string SDImagePath, [Names("suit")] int ShowSuitID, string ShopFrame, string StoryMiniCharacter,
+    [Names] string StoryCharacterPrefab3, [Names] string StoryCharacterFacePrefab3);
 
 /// A piece of a bare body, drawn in the tone of a heroine's skin. An item hides the pieces of a BodyType, 0 always shows.
 [Table("role_layers.txt")]

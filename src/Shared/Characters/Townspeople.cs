@@ -3,7 +3,7 @@ namespace Hemline;
 /// Somebody who lives in the town.
 [Table("NPC.txt")]
 public sealed record NPCData(
-    int ID, [Names("text")] string NameIndex, string InfoIndex, [Names("picture")] string HeadIcon, string TalkBg, string TalkTextColor,
+    int ID, [Names("text")] string NameIndex, [Names("text")] string InfoIndex, [Names("picture")] string HeadIcon, string TalkBg, string TalkTextColor,
     [Names("picture")] string HalfIcon, [Column("SnsIcon"), Names("picture")] string SNSIcon, [Names("picture")] string SNSTitleImage,
     [Names("text")] string TransitionDescIndex, [Names("text")] string StoryEndDescIndex, [Names("picture")] string NpcPrefab,
     [Names("picture")] string SD, [Since(1)] int IsShow);
@@ -11,10 +11,10 @@ public sealed record NPCData(
 /// What the album tells of them: up to seven entries, each once its stage is cleared. -1 asks for none.
 [Table("NPCInfo.txt")]
 public sealed record NPCInfoTemplateData(
-    int ID, int StageID_1, string InfoIndex_1, string HeadIcon_1, string NpcPrefab_1, int StageID_2, string InfoIndex_2, string HeadIcon_2,
-    string NpcPrefab_2, int StageID_3, string InfoIndex_3, string HeadIcon_3, string NpcPrefab_3, int StageID_4, string InfoIndex_4,
-    string HeadIcon_4, string NpcPrefab_4, int StageID_5, string InfoIndex_5, string HeadIcon_5, string NpcPrefab_5, int StageID_6,
-    string InfoIndex_6, string HeadIcon_6, string NpcPrefab_6, int StageID_7, string InfoIndex_7, string HeadIcon_7, string NpcPrefab_7)
+    int ID, [Names("stage")] int StageID_1, [Names("text")] string InfoIndex_1, [Names("picture")] string HeadIcon_1, [Names("picture")] string NpcPrefab_1, [Names("stage")] int StageID_2, [Names("text")] string InfoIndex_2, [Names("picture")] string HeadIcon_2,
+    [Names("picture")] string NpcPrefab_2, [Names("stage")] int StageID_3, [Names("text")] string InfoIndex_3, [Names("picture")] string HeadIcon_3, [Names("picture")] string NpcPrefab_3, [Names("stage")] int StageID_4, [Names("text")] string InfoIndex_4,
+    [Names("picture")] string HeadIcon_4, [Names("picture")] string NpcPrefab_4, [Names("stage")] int StageID_5, [Names("text")] string InfoIndex_5, [Names("picture")] string HeadIcon_5, [Names("picture")] string NpcPrefab_5, [Names("stage")] int StageID_6,
+    [Names("text")] string InfoIndex_6, [Names("picture")] string HeadIcon_6, [Names("picture")] string NpcPrefab_6, [Names("stage")] int StageID_7, [Names("text")] string InfoIndex_7, [Names("picture")] string HeadIcon_7, [Names("picture")] string NpcPrefab_7)
 {
     public NPCProfile[] Profiles =>
     [

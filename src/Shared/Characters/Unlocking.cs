@@ -2,7 +2,7 @@ namespace Hemline;
 
 /// What the next heroine asks of a player who has so many already. She who comes by herself doesn't count.
 [Table("role_unlock.txt")]
-public sealed record RoleUnlockData(int ID, int StageID, [Filled] int CostRuby);
+public sealed record RoleUnlockData(int ID, [Names("stage")] int StageID, [Filled] int CostRuby);
 
 public sealed partial class RoleUnlockTemplate
 {

@@ -5,7 +5,7 @@ public enum ActivityClothingGuideType { Suit = 1, EquipIds }
 /// Clothes that the town wishes for while an activity runs. Whoever has them all is paid once.
 [Table("activity_clothingguide.txt", Name = "ActivityClothingGuideTemplate")]
 public sealed record ActivityClothingGuideData(
-    int ID, [Names("activity.main")] int ActivityID, ActivityClothingGuideType Type, [Blank] int SuitID, [Names("item")] int[] EquipIds, [Names("item")] TemplateIDCount[] Reward)
+    int ID, [Names("activity.main")] int ActivityID, ActivityClothingGuideType Type, [Blank, Names("suit")] int SuitID, [Names("item")] int[] EquipIds, TemplateIDCount[] Reward)
 {
     public int[] Targets => Type == ActivityClothingGuideType.Suit ? SuitTemplate.Row(SuitID).EquipTemplateIDs : EquipIds;
 }

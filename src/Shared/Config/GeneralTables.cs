@@ -21,4 +21,4 @@ public sealed partial class NgTemplate
 }
 
 [Table("map.txt")]
-public sealed record MapData(int ID, int UnlockStage);
+public sealed record MapData(int ID, [Names("stage")] int UnlockStage);

@@ -11,7 +11,7 @@ public enum DropWayType
 /// Where an item can be had. Each way has a number of its own meaning; 0 is none.
 [Table("itemdrop.txt")]
 public sealed record ItemDropData(
-    [Names("item")] int TemplateID, int[] Stages, int[] RandomShopID, [Names("text")] string DropWayTips, [Column("Gacha")] string NormalGacha,
+    [Names("item")] int TemplateID, [Names("stage")] int[] Stages, [Names] int[] RandomShopID, [Names("text")] string DropWayTips, [Column("Gacha")] string NormalGacha,
     string ActivityGacha,
     [Columns("EquipShop", "WorkshopCompose", "WorkshopDecompose", "WorkshopDyeing", "DollWorkshop", "PVPShop", "TrainingHouseShop", "AppreciationShop",
         "GachaShop", "Activity", "Lottery", "Signin", "ActivityBrush", "ActivityDance", "Collection")]

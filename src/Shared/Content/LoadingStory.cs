@@ -2,7 +2,7 @@ namespace Hemline;
 
 /// A picture that passes while the game fetches and reads. Those of one story follow one another.
 [Table("loading.banner.txt")]
-public sealed record LoadingStoryTemplateData(int ID, int StoryID, [Names("picture")] string IconPath);
+public sealed record LoadingStoryTemplateData(int ID, [Names("story.0")] int StoryID, [Names("picture")] string IconPath);
 
 public sealed partial class LoadingStoryTemplate
 {

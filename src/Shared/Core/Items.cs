@@ -44,10 +44,10 @@ public sealed partial class ItemTemplate
 
     /// Nobody needs a second one.
     public static bool IsOneOfAKind(int item) =>
-        GetData(item)?.Type is ItemType.BackgroundImage or ItemType.Filter or ItemType.VisitGalleryTX or ItemType.NPCCG or ItemType.VisitGalleryEmotion or ItemType.HeadFrame;
+        GetData(item)?.Type is ItemType.BackgroundImage or ItemType.Filter or ItemType.VisitGalleryTX or ItemType.NPCCG or ItemType.VisitGalleryEmotion or ItemType.HeadFrame or ItemType.Blueprint;
 
     /// The money of an event is short, and a second dress for it would be a slip. The draper sells as many as one likes to sew with.
-    public static bool IsOneOfAKindInEvents(int item) => IsOneOfAKind(item) || EquipItemTemplate.GetData(item) != null || GetData(item)?.Type == ItemType.Blueprint;
+    public static bool IsOneOfAKindInEvents(int item) => IsOneOfAKind(item) || EquipItemTemplate.GetData(item) != null;
 
     /// What somebody has who receives this: packs are opened at once. One inside another brings what it holds only once.
     public static IEnumerable<TemplateIDNumber> Open(TemplateIDNumber item, params int[] around)

@@ -11,5 +11,5 @@ public enum SystemUnlockCheckType { None, MainCity, BottomBar }
 /// A part of the game, and the stage that opens it; 0 opens it from the start. As long as its window isn't there, it is shut.
 [Table("system_define.txt")]
 public sealed record SystemData(
-    string ID, string Name, [Names("text")] string NameIndex, int UnlockStageID, SystemDisableType DisableType,
+    string ID, string Name, [Names("text")] string NameIndex, [Names("stage")] int UnlockStageID, SystemDisableType DisableType,
     SystemUnlockCheckType CheckType, [Names("text")] string UnlockTipsIndex, int TipsEnable, [Since(1)] string Window = "");

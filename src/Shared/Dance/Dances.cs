@@ -9,7 +9,7 @@ public enum DanceModeType { None, Story, AskQuestion, EquipSelect, ChangeEquip }
 [Table("dance.stage.txt")]
 public sealed record DanceStageData(
     int ID, [Names("NPC")] int NPC_ID, Vector2 MapPosition, [Column("DanceNameIndex"), Names("text")] string StageNameIndex, [Filled] int GameCount, [Filled] int ResetCount,
-    [Filled, Names("item")] TemplateIDCount? ResetPrice, int DropLimit, [Names("item")] int[] DropItems, [Column("DanceDescIndex"), Names("text")] string StageDescIndex);
+    [Filled] TemplateIDCount? ResetPrice, int DropLimit, [Names("item")] int[] DropItems, [Column("DanceDescIndex"), Names("text")] string StageDescIndex);
 
 /// A step that can be taken. Each has a number of its own, whichever table it stands in.
 public interface IDanceStep
@@ -27,7 +27,7 @@ public interface IDanceStep
 public sealed record DanceEnd(TemplateIDCount[] Award, int StoryID);
 
 [Table("dance.story_mode.txt")]
-public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names("story.0")] int StoryID, [Filled, Names("item")] TemplateIDCount[] Award) : IDanceStep
+public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names("story.0")] int StoryID, [Filled] TemplateIDCount[] Award) : IDanceStep
 {
     public DanceEnd[] Ends => [new(Award, StoryID)];
 }
@@ -36,8 +36,8 @@ public sealed record DanceStoryModeData(int ID, [Names("NPC")] int NPCID, [Names
 public sealed record DanceQuestionModeData(
     int ID, [Names("NPC")] int NPCID, [Names("story.0")] int PreStoryID, [Names("story.0")] int AnswerOneNextStoryID, [Names("story.0")] int AnswerTwoNextStoryID,
     [Names("story.0")] int AnswerThreeNextStoryID, [Names("text")] string AskTextIndex, [Names("text")] string AnswerOneTextIndex, [Names("text")] string AnswerTwoTextIndex,
-    [Names("text")] string AnswerThreeTextIndex, [Filled, Names("item")] TemplateIDCount[] AnswerOneAward, [Filled, Names("item")] TemplateIDCount[] AnswerTwoAward,
-    [Filled, Names("item")] TemplateIDCount[] AnswerThreeAward) : IDanceStep
+    [Names("text")] string AnswerThreeTextIndex, [Filled] TemplateIDCount[] AnswerOneAward, [Filled] TemplateIDCount[] AnswerTwoAward,
+    [Filled] TemplateIDCount[] AnswerThreeAward) : IDanceStep
 {
     public string[] Answers => [AnswerOneTextIndex, AnswerTwoTextIndex, AnswerThreeTextIndex];
     public DanceEnd[] Ends => [new(AnswerOneAward, AnswerOneNextStoryID), new(AnswerTwoAward, AnswerTwoNextStoryID), new(AnswerThreeAward, AnswerThreeNextStoryID)];
@@ -47,8 +47,8 @@ public sealed record DanceQuestionModeData(
 public sealed record DanceEquipSelectModeData(
     int ID, [Names("NPC")] int NPCID, [Names("story.0")] int PreStoryID, [Names("story.0")] int AnswerOneNextStoryID, [Names("story.0")] int AnswerTwoNextStoryID,
     [Names("story.0")] int AnswerThreeNextStoryID, [Names("text")] string AskTextIndex, [Names("item")] int EquipSelectOne, [Names("item")] int EquipSelectTwo,
-    [Names("item")] int EquipSelectThree, [Filled, Names("item")] TemplateIDCount[] AnswerOneAward, [Filled, Names("item")] TemplateIDCount[] AnswerTwoAward,
-    [Filled, Names("item")] TemplateIDCount[] AnswerThreeAward) : IDanceStep
+    [Names("item")] int EquipSelectThree, [Filled] TemplateIDCount[] AnswerOneAward, [Filled] TemplateIDCount[] AnswerTwoAward,
+    [Filled] TemplateIDCount[] AnswerThreeAward) : IDanceStep
 {
     public int[] Equips => [EquipSelectOne, EquipSelectTwo, EquipSelectThree];
     public DanceEnd[] Ends => [new(AnswerOneAward, AnswerOneNextStoryID), new(AnswerTwoAward, AnswerTwoNextStoryID), new(AnswerThreeAward, AnswerThreeNextStoryID)];
@@ -58,7 +58,7 @@ public sealed record DanceEquipSelectModeData(
 [Table("dance.change.equip_mode.txt")]
 public sealed record DanceChangeEquipModeData(
     int ID, [Names("NPC")] int NPCID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string HintIndex, KeyValuePair<int, Fraction>[] Tags,
-    KeyValuePair<int, Fraction>[] Attributes, [Filled] int WinScore, [Filled, Names("item")] TemplateIDCount[] WinAward, [Filled, Names("item")] TemplateIDCount[] LoseAward,
+    KeyValuePair<int, Fraction>[] Attributes, [Filled] int WinScore, [Filled] TemplateIDCount[] WinAward, [Filled] TemplateIDCount[] LoseAward,
     [Names("story.0")] int PreStoryID, [Names("story.0")] int WinNextStory, [Names("story.0")] int LoseNextStory) : IDanceStep, ITopic
 {
     public const int Lost = 0;

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// What a shop sells. Each kind lies behind a tab of its own.
-public enum ExChangeItemType { Clothes = 1, Props }
+public enum ExChangeItemType { Clothes = 1, Props, Blueprints }
 
 /// A shop that takes one kind of money. PropType are the groups into which its other things are sorted.
 [Table("exchangeshop_base.txt", Name = "ExChangeBaseTemplate")]

@@ -7,7 +7,7 @@ public enum GachaType { GlodGacha = 1, DiamondGacha, BoxGacha, GetMoneyGacha, Op
 public sealed record GachaBaseTemplateData(
     int GachaID, [Names("text")] string GachaNameIndex, GachaType GachaType, [Filled] TemplateIDCount? CostInfo, [Column("SupportFree")] bool IsFree,
     [Spare] int ShowOddsType, [Column("CheckGetItems"), Names("item")] int[] CheckGetItemsId, int GachaOrder,
-    [Column("PtItemTemplateInfo")] TemplateIDCount? PTTemplateInfo, [Spare, Column("FramePath")] string GachaFramePath, [Since(1)] int ExchangeShopID)
+    [Column("PtItemTemplateInfo")] TemplateIDCount? PTTemplateInfo, [Spare, Column("FramePath"), Names("picture")] string GachaFramePath, [Since(1), Names("exchangeshop_base")] int ExchangeShopID)
 {
     /// What is out stays out, so ten draws take no more than what is left.
     public bool IsBox => GachaType is GachaType.BoxGacha or GachaType.PrayGacha or GachaType.GachaStage;
@@ -16,12 +16,12 @@ public sealed record GachaBaseTemplateData(
 /// One opening of a pool, and what it has on show: the heroine wears its suit. Every says after how many seconds the same opening comes again.
 [Table("activitygacha_base.txt")]
 public sealed record GachaActivityTemplateData(
-    int GachaID, [Key, Column("ID")] int ActivityID, int IsEnable, [Column("GachaBanner"), Names("picture")] string BannerPath,
+    [Names("gacha_base")] int GachaID, [Key, Column("ID")] int ActivityID, int IsEnable, [Column("GachaBanner"), Names("picture")] string BannerPath,
     ulong StartTime, ulong EndTime, [Names("gachapool")] string GachaConfig, [Names("suit")] int[] ShowSuitId, string LuckPool, int BaseSign,
-    [Names("item")] int[] ShowEquips, [Spare] string HowToPlayInfo, [Spare] TemplateIDCount[] BoxGachaSignInReward, [Spare] int BoxGachaPopID,
-    [Column("GachaTicketInfo")] TemplateIDCount? TicketInfo, [Spare] string TimeImgPath, [Spare] string TimeImgPos,
+    [Names("item")] int[] ShowEquips, [Spare] string HowToPlayInfo, [Spare] TemplateIDCount[] BoxGachaSignInReward, [Spare, Names] int BoxGachaPopID,
+    [Column("GachaTicketInfo")] TemplateIDCount? TicketInfo, [Spare, Names("picture")] string TimeImgPath, [Spare] string TimeImgPos,
     [Since(1)] int ShowTryDress, [Since(1)] ulong TenFreeStartTime, [Since(1)] ulong TenFreeEndTime, [Since(2)] ulong Every,
-    [Since(2)] int Heroine) : IPeriod
+    [Since(2), Names("role")] int Heroine) : IPeriod
 {
     /// By so many seconds from where the table has it.
     public long Moved { get; private init; }

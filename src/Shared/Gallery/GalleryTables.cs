@@ -4,7 +4,7 @@ namespace Hemline;
 [Table("visitgalleryclass.txt")]
 public sealed record VisitGalleryClassData(
     [Column("ID")] int ClassID, [Names("picture")] string BannerPath, [Column("ClassName"), Names("text")] string NameIndex, ulong StartTime, ulong EndTime, bool IsEnable,
-    [Names("picture")] string ClassBgPath, [Spare] string ClassTextPath, bool ShowTimeFlag) : IPeriod
+    [Names("picture")] string ClassBgPath, [Spare, Names("picture")] string ClassTextPath, bool ShowTimeFlag) : IPeriod
 {
     /// Its last second still counts.
     public bool IsOpenAt(ulong now) => StartTime < now && now <= EndTime;
@@ -19,8 +19,8 @@ public sealed partial class VisitGalleryClassTemplate
 /// What hangs around a work: in lists, and round what is said of it.
 [Table("visitgalleryframe.txt")]
 public sealed record VisitGalleryFrameTemplateData(
-    int ID, [Names("picture")] string FramePath, string FrameTextColor, [Names("picture")] string InfoFramePath, string InfoFrameTextColor, string ViewIconPath, string PraiseIconPath,
-    [Filled] int CostNum, [Blank] int CostTemplateID, [Names("picture")] string ShowIconPath);
+    int ID, [Names("picture")] string FramePath, string FrameTextColor, [Names("picture")] string InfoFramePath, string InfoFrameTextColor, [Names("picture")] string ViewIconPath, [Names("picture")] string PraiseIconPath,
+    [Filled] int CostNum, [Blank, Names("item")] int CostTemplateID, [Names("picture")] string ShowIconPath);
 
 /// What can stand in place of a title.
 [Table("visitgalleryremarks.txt")]
@@ -29,8 +29,8 @@ public sealed record VisitGalleryRemarkTemplateData(int ID, [Column("Content"), 
 /// A room that somebody in the town has furnished, so that there is something to see before players come. Beside its things stands whoever is dressed for it.
 [Table("visitgallery_neighbours.txt")]
 public sealed record NeighboursRoomData(
-    int ID, [Names("pvp_strangers")] int Author, [Names("text")] string TitleIndex, int ClassID, [Names("visitgalleryframe")] int FrameID, [Names("item")] int Background,
-    int[] Heroines, int[] Suits, int[] Things)
+    int ID, [Names("pvp_strangers")] int Author, [Names("text")] string TitleIndex, [Names("visitgalleryclass")] int ClassID, [Names("visitgalleryframe")] int FrameID, [Names("item")] int Background,
+    [Names("role")] int[] Heroines, [Names("suit")] int[] Suits, int[] Things)
 {
     const int FirstNumber = 10_000_000, Turns = 7919;
 

@@ -14,9 +14,28 @@ public sealed record HalloweenTemplateData(
 public sealed record HalloweenstageTemplateData(
     int ID, [Names("activity.main")] int ActivityID, [Names("chapters")] int ChapterID, [Names("picture")] string EffectPath, Vector2 EffectPosition,
     [Blank, Names("picture")] string MaskPath, [Blank] Vector2 MaskPosition, [Since(1), Names("picture")] string SpecialEffectPath,
-    [Filled, Names("item")] TemplateIDCount[] Reward1, [Filled, Names("item")] TemplateIDCount[] Reward2, [Filled] int RefreshTime, [Since(2)] int StageID);
+    [Filled] TemplateIDCount[] Reward1, [Filled] TemplateIDCount[] Reward2, [Filled] int RefreshTime, [Since(2), Names("stage")] int StageID);
 
-/// Allreceiveidarray: for each light that she has taken, after which second another one stands there.
+public sealed partial class HalloweenstageTemplate
+{
+    /// Those that appear with the same stage take turns: each evening another one burns, and never the same one twice running.
+    /// An evening lasts until the hour at which the feast began.
+    public static HalloweenstageTemplateData[] Tonight(ActivityMainData feast, ulong now)
+    {
+        var evening = (int)((now - Math.Min(now, feast.StartTime)) / Calendar.DaySeconds);
+        return [.. All.Where(light => light.ActivityID == feast.ID).GroupBy(light => light.StageID, (stage, places) => TurnOf([.. places], stage, evening))];
+    }
+
+    /// After each round some leave one out, so that no two rounds look alike.
+    static HalloweenstageTemplateData TurnOf(HalloweenstageTemplateData[] places, int stage, int evening)
+    {
+        var turn = evening;
+        for (var round = 1; places.Length > 2 && round <= evening / places.Length; round++) turn += stage * round % 5 % 2;
+        return places[turn % places.Length];
+    }
+}
+
+/// Allreceiveidarray: for each light that she has taken, and those that take turns with it, after which second another one burns.
 public sealed record HalloweenData(int activityid, int totaltimes, int receivedtimes, Dictionary<int, ulong> allreceiveidarray, ShopData[] ShopDataArray);
 
 public sealed record HalloweenReceiveData(int id, int rewardtype, int receivedtimes, Dictionary<int, ulong> allreceiveidarray, TemplateIDNumber[] items) : Reply

@@ -3,7 +3,7 @@ namespace Hemline;
 /// A ladder of points: MissionArray are the missions that earn them, GiftArray what is given at how many. With Type 1 each mission says what it is worth.
 [Table("activity.integral.txt", Name = "ActivityIntegralTemplate")]
 public sealed record ActivityIntegralTemplateData(
-    [Names("activity.main")] int ID, int Type, [Names("mission.activity")] int[] MissionArray, KeyValuePair<int, int>[] GiftArray, [Spare] int[] SuitID,
+    [Names("activity.main")] int ID, int Type, [Names("mission.activity")] int[] MissionArray, KeyValuePair<int, int>[] GiftArray, [Spare, Names("suit")] int[] SuitID,
     [Names("text")] string DescIndex, [Names("text")] string TitleIndex, [Names("picture")] string BgPath)
 {
     public IntegralGoal[] Goals => [.. MissionArray.Select(id => new IntegralGoal(ActivityMissionTemplate.Row(id)))];

@@ -5,7 +5,7 @@ namespace Hemline;
 [Table("activitylottery.txt", Name = "ActivityLotteryTemplate")]
 public sealed record ActivityLotteryTemplateData(
     int SeasonID, ulong StartTime, ulong EndTime, [Names("item")] int LotteryItemID, [Filled] int SendLotteryNum, [Names("suit")] int FirstAward, [Filled] int FirstNum,
-    [Names("item")] TemplateIDCount[] SecondAward, [Filled] int SecondNum, [Names("item")] TemplateIDCount[] ThirdAward, [Filled] int ThirdNum, ulong[] BanBuyTime,
+    TemplateIDCount[] SecondAward, [Filled] int SecondNum, TemplateIDCount[] ThirdAward, [Filled] int ThirdNum, ulong[] BanBuyTime,
     [Names("picture")] string MainBanner, [Names("picture")] string BuyBluePrintBanner, [Since(1), Names("picture")] string PreviousBuyBanner)
 {
     /// From the first prize to the third.

@@ -3,7 +3,7 @@ namespace Hemline;
 /// An issue of the town's paper. Each page names its picture, the cover first; what is written on the others are the texts Magazine.{ID}.Page{page}.
 [Table("magazine.txt", Name = "ActivityMagazineTemplate")]
 public sealed record ActivityMagazineTemplateData(
-    int ID, [Names("activity.main")] int ActivityID, [Names("item")] TemplateIDCount[] Reward, [Names("text")] string MagazineNameText, [Names("picture")] string[] PageName)
+    int ID, [Names("activity.main")] int ActivityID, TemplateIDCount[] Reward, [Names("text")] string MagazineNameText, [Names("picture")] string[] PageName)
 {
     public int TotalPage => PageName.Length;
     public ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);

@@ -23,7 +23,7 @@ public sealed record SNSTemplateData(
 /// A line of a conversation. Where several may follow, the player chooses what she answers; -1 is the end.
 [Table]
 public sealed record SNSStepTemplateData(
-    int StepID, SNSSpeakerType Speaker, [Names("text")] string MessageIndex, string VoicePath, int[] Next, [Since(1)] int NpcID)
+    int StepID, SNSSpeakerType Speaker, [Names("text")] string MessageIndex, [Names("sound")] string VoicePath, int[] Next, [Since(1), Names("NPC")] int NpcID)
 {
     public const int End = -1;
 

@@ -4,10 +4,10 @@ namespace Hemline;
 /// A rare one has a row for each of her visits. Whoever follows somebody comes right after her.
 [Table("myshop.customer.txt")]
 public sealed record MyShopCustomerData(
-    int ID, int RareCustomerId, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string InfoIndex,
-    int LayerID, int[] Equips, KeyValuePair<int, int>[] Money, int TargetScore, KeyValuePair<int, Fraction>[] Tags,
+    int ID, [Names] int RareCustomerId, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string InfoIndex,
+    [Names] int LayerID, [Names("item")] int[] Equips, KeyValuePair<int, int>[] Money, int TargetScore, KeyValuePair<int, Fraction>[] Tags,
     KeyValuePair<int, Fraction>[] Attributes, int[] Categories, bool IsRare, int UnlockLevel, string Head, TemplateIDCount[] ExtraDrop,
-    Fraction MaxCostScale, string NeedDescIndex, string UnderstoodIndex, string NearlyIndex, string MissedIndex, int AfterStage, int Follows) : ITopic
+    Fraction MaxCostScale, [Names("text")] string NeedDescIndex, [Names("text")] string UnderstoodIndex, [Names("text")] string NearlyIndex, [Names("text")] string MissedIndex, [Names("stage")] int AfterStage, int Follows) : ITopic
 {
     /// What she dares to wear, by the price of it all. A better shop gives her courage.
     public int MoneyAt(int shopLevel) => Curve.At(Money, shopLevel);
@@ -21,7 +21,7 @@ public sealed partial class MyShopCustomerTemplate
 
 /// The figure in the shop window, which wears an outfit while the player is away.
 [Table("myshop.customer.offline.txt", Name = "MyShopOfflineCustomerTemplate")]
-public sealed record MyShopOfflineCustomerTemplateData(int ID, int LayerID, [Names("item")] int[] Equips)
+public sealed record MyShopOfflineCustomerTemplateData(int ID, [Names] int LayerID, [Names("item")] int[] Equips)
 {
     public const int InTheWindow = 100;
 }
@@ -37,7 +37,7 @@ public sealed partial class MyshopRareCustomerLevelUpTemplate
 
 /// What a rare customer leaves on the counter once she knows the shop that well.
 [Table("myshop.customer.reward.txt", Name = "MyshopRareCustomerRewardTemplate")]
-public sealed record MyshopRareCustomerRewardData(int ID, int CustomerID, int Level, TemplateIDCount? Reward);
+public sealed record MyshopRareCustomerRewardData(int ID, [Names] int CustomerID, int Level, TemplateIDCount? Reward);
 
 /// What is said over the counter, by the player before she begins, and by customers who have no words of their own.
 [Table("myshop.serve.talk.txt", Name = "MyshopServeTalkTemplate")]

@@ -2,14 +2,14 @@ namespace Hemline;
 
 public enum MyShopOfflineStatus { None, InProgress, Done }
 
-/// Everything about the player's own shop. Times are in seconds.
+/// Everything about the player's own shop. Times are in seconds. Waiting_rare names the rare customers who are in the line.
 public sealed record GetMyShopInfoResponseData(
     int seasonid, string shopname, int waiting_customer_count, ulong cur_online_income, ulong cur_offline_income, int cur_customer_count,
     ulong total_online_income, ulong total_offline_income, int total_customer_count, int shop_exp, ulong season_starttime, ulong season_endtime,
     int topicid, ulong offline_timelimit, ulong offline_award_interval, ulong offline_starttime, ulong offline_lefttime, int offline_equip_score,
     int offline_topicid, long[] offline_equips,
     MyShopOfflineStatus offline_status, ulong lastserve_time, ulong interval_customer, int vip_customerid, int serve_count,
-    Dictionary<string, RareCustomterExpOrGotReward> rare_customer);
+    Dictionary<string, RareCustomterExpOrGotReward> rare_customer, int[] waiting_rare);
 
 /// How well a rare customer knows the shop, and which of her presents have been taken.
 public sealed record RareCustomterExpOrGotReward(int exp, int[]? reward);

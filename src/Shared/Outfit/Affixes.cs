@@ -7,7 +7,7 @@ public enum AffixDataType { Attribute = 1, Tag, ColorTag }
 public sealed record AffixData(
     int Id, AffixDataType Type, [Names("text")] string NameIndex, [Column("BGColour"), Names("colour")] string Color, [Blank, Names("affix")] int Opposite,
     [Column("SearchIcon1"), Names("picture")] string SearchIcon_Off, [Column("SearchIcon2"), Names("picture")] string SearchIcon_On,
-    int Order, string FightIcon, [Column("EnglishName")] string EnglishNameIndex);
+    int Order, [Names("picture")] string FightIcon, [Column("EnglishName"), Names("text")] string EnglishNameIndex);
 
 public sealed partial class AffixTemplate
 {

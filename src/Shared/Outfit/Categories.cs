@@ -3,8 +3,8 @@ namespace Hemline;
 /// A tab of the wardrobe, and the kinds of clothing behind it. A parent below 1 makes it one of the great ones.
 [Table("avatar_categories.txt")]
 public sealed record EquipItemTypeCategory(
-    [Column("ID")] int Id, [Column("ParentID")] int ParentId, [Names("text")] string NameIndex, [Names("icon")] string Icon,
-    [Column("IconDark"), Names("icon")] string Icon_Dark, [Column("EquipType")] EquipType[] EquipTypes, [Column("SortID")] int SortId, int Depth)
+    [Column("ID")] int Id, [Column("ParentID"), Names("avatar_categories")] int ParentId, [Names("text")] string NameIndex, [Names("icon")] string Icon,
+    [Column("IconDark"), Names("icon")] string Icon_Dark, [Column("EquipType")] EquipType[] EquipTypes, [Column("SortID"), Names] int SortId, int Depth)
 {
     public EquipItemTypeCategory? Parent => EquipItemTypeCategoryTemplate.GetData(ParentId);
     public IEnumerable<EquipItemTypeCategory> Children => EquipItemTypeCategoryTemplate.All.Where(category => category.ParentId == Id);

@@ -82,9 +82,9 @@ public interface IEquip
 public sealed record EquipItemTemplateData(
     EquipType EquipType, EquipPosition Position, int ChainTitle, int RoleSpecific, int OverlayNumber, int Buyprice, int Sellprice,
     int[] MainAttributes, [Column("DressAttribute")] KeyValuePair<int, string>[] Attributes, int[] Tags, int[] TitleTypes, int MainTopic,
-    bool CanDecompose, string Color, int SuitID, int LinkTemplateID, bool GachaOnly, bool IsDefaultEquip, bool IsOriginalColor,
-    KeyValuePair<EquipType, uint>[] Magic, [Since(1)] int PoseMagic, [Column("SuitStory")] string SuitStoryIndex, ulong UnlockTime,
-    int[] DyeingTargets, [Key] int TemplateID, [Names("text")] string NameIndex, string DescriptionIndex, ItemType Type,
+    bool CanDecompose, string Color, [Names("suit")] int SuitID, [Names("item")] int LinkTemplateID, bool GachaOnly, bool IsDefaultEquip, bool IsOriginalColor,
+    KeyValuePair<EquipType, uint>[] Magic, [Since(1)] int PoseMagic, [Column("SuitStory"), Names("text")] string SuitStoryIndex, ulong UnlockTime,
+    int[] DyeingTargets, [Key] int TemplateID, [Names("text")] string NameIndex, [Names("text")] string DescriptionIndex, ItemType Type,
     [Names("picture")] string IconPath, int Quality, string ExtParam1, string ExtParam2, string ExtParam3, int InPackage, ulong ShowLastTime)
     : ItemBaseTemplateData(TemplateID, NameIndex, DescriptionIndex, Type, IconPath, Quality,
         ExtParam1, ExtParam2, ExtParam3, "", "", "", "", InPackage, ShowLastTime), IEquip
@@ -119,7 +119,7 @@ public sealed partial class EquipItemTemplate
 
 /// A drawing that an item brings onto the figure. Larger depths lie further back; Kind holds the bits by which others hide it.
 [Table("item_parts.txt")]
-public sealed record ItemPartData(int ID, [Names("picture")] string Picture, int Item, float Depth, uint Kind);
+public sealed record ItemPartData(int ID, [Names("picture")] string Picture, [Names("item")] int Item, float Depth, uint Kind);
 
 public sealed partial class ItemPartTemplate
 {

@@ -3,7 +3,7 @@ namespace Hemline;
 /// A set of pieces that belong together.
 [Table("suit.txt")]
 public sealed record SuitData(
-    int ID, [Names("text")] string NameIndex, [Names("picture")] string Icon, string BorderImage, int Quality, int CollectionGroupID,
+    int ID, [Names("text")] string NameIndex, [Names("picture")] string Icon, [Names("picture")] string BorderImage, int Quality, [Names("collection_groups")] int CollectionGroupID,
     [Names("picture")] string CollectionImage, [Names("item")] int[] EquipTemplateIDs, TemplateIDCount[] AwardItems, ulong UnlockTime, int WaWaPaper)
 {
     public int EquipCount => EquipTemplateIDs.Length;

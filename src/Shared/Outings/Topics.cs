@@ -21,7 +21,7 @@ public sealed record ExploreTopicData(
 
 /// What a heroine says as she leaves. RoleID 0 is anybody.
 [Table("explore.startmood.txt")]
-public sealed record ExploreStartMoodData(int ID, [Names("explore.topic")] int TopicID, ExplorePingjia Mood, [Names("text")] string DescIndex, [Since(1)] int RoleID);
+public sealed record ExploreStartMoodData(int ID, [Names("explore.topic")] int TopicID, ExplorePingjia Mood, [Names("text")] string DescIndex, [Since(1), Names("role")] int RoleID);
 
 /// What an outing brings: brass for each hour away, something learnt, and a find more for every so many hours. Postcard is a chance in per cent.
 [Table("explore.award.txt")]

@@ -12,7 +12,7 @@ public sealed record PlayerTitleData(int player_titleid);
 /// A plate or a frame that a player is given for what she has done: for a stage that she has won, or for so much of something that is counted.
 [Table("honours.txt")]
 public sealed record HonourData(
-    [Names("item")] int ID, [Blank] int Stage, [Blank] int Type, [Blank] int Count, [Spare] string Param1, [Spare] string Param2, [Spare] string Param3) : IGoal;
+    [Names("item")] int ID, [Blank, Names("stage")] int Stage, [Blank] int Type, [Blank] int Count, [Spare] string Param1, [Spare] string Param2, [Spare] string Param3) : IGoal;
 
 public partial interface IUser
 {

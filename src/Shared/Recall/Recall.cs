@@ -3,7 +3,7 @@ namespace Hemline;
 /// What awaits whoever has been away for long: a gift, missions for each day, and who hands them out.
 [Table("activity.backflow.txt", Name = "RecallGiftRewardTemplate")]
 public sealed record RecallGiftRewardTemplateData(
-    int ID, [Names("activity.main")] int ActivityID, [Filled, Names("item")] TemplateIDCount[] Rewards, string Missionlists, [Names("picture")] string BgImgPath,
+    int ID, [Names("activity.main")] int ActivityID, [Filled] TemplateIDCount[] Rewards, string Missionlists, [Names("picture")] string BgImgPath,
     [Names("picture")] string RewardImgPath, [Names("picture")] string[] MissionImgPath, [Names("picture")] string ShopDiscountImg)
 {
     /// By day, the first day first.

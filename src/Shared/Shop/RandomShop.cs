@@ -3,7 +3,7 @@ namespace Hemline;
 /// A time in which a shop sells single wares. There are several shops, each with a number of its own.
 [Table("randomshop_base.txt", Name = "RandomShopBaseTemplate")]
 public sealed record RandomShopInfo(
-    int ID, int ShopID, [Names("text")] string ShopName, int IsEnable, ulong StartTime, ulong EndTime, [Names("picture")] string BannerPath);
+    int ID, [Names] int ShopID, [Names("text")] string ShopName, int IsEnable, ulong StartTime, ulong EndTime, [Names("picture")] string BannerPath);
 
 public sealed partial class RandomShopBaseTemplate
 {

@@ -3,7 +3,7 @@ namespace Hemline;
 /// What an activity hands out to whoever comes by, one thing a day. Those with a second half stand in a file of their own.
 [Table("activity.signin.txt", "activity.extendsignin.txt", Name = "ActivitySignInTemplete")]
 public sealed record ActivitySignInTemplateData(
-    [Column("ActivityID"), Names("activity.main")] int ID, [Column("Rewards"), Names("item"), Filled] TemplateIDCount[] SignDayDatas);
+    [Column("ActivityID"), Names("activity.main")] int ID, [Column("Rewards"), Filled] TemplateIDCount[] SignDayDatas);
 
 /// How far a player is with that. status is 0 while today's waits.
 public sealed record ActivityDailycheckin(int count, int status, int id)

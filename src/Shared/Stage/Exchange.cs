@@ -2,7 +2,7 @@ namespace Hemline;
 
 /// Something that an event gives for its own currency. With a limit of 0 it never runs out.
 [Table("activity_reward.txt", Name = "ActivityRewardTemplate")]
-public sealed record ActivityRewardData(int ID, [Names("activity.main")] int ActivityID, int ItemID, [Filled, Names("item")] TemplateIDCount[] RewardInfo, [Filled] int CostInfo, [Filled] int BuyLimit)
+public sealed record ActivityRewardData(int ID, [Names("activity.main")] int ActivityID, [Names] int ItemID, [Filled] TemplateIDCount[] RewardInfo, [Filled] int CostInfo, [Filled] int BuyLimit)
 {
     /// The most that can be had in one go.
     public const int MostAtOnce = 999;

@@ -12,17 +12,17 @@ public enum StagePingjia { F, A, S, SS }
 /// One stop on the map: what its contest asks for, what it costs and pays, and which stories stand around it.
 [Table("stage.txt", "stage_activity.txt")]
 public sealed record StageData(
-    int StageID, int SeasonID, [Names("chapters")] int ChapterID, int SectionID, [Names("text")] string StageNameIndex,
-    [Column("DescIndex")] string DescriptionIndex, int StoryID, int NextStoryID, [Names("monster")] int NPCID, StageType StageType,
+    int StageID, [Names("seasons")] int SeasonID, [Names("chapters")] int ChapterID, [Names] int SectionID, [Names("text")] string StageNameIndex,
+    [Column("DescIndex"), Names("text")] string DescriptionIndex, [Names("story.0")] int StoryID, [Names("story.0")] int NextStoryID, [Names("monster")] int NPCID, StageType StageType,
     StageDifficulty Difficulty, [Column("StageAffixs")] KeyValuePair<int, Fraction>[] Atrributes,
     [Column("StageTagAdd")] KeyValuePair<int, Fraction>[] Tags, KeyValuePair<StagePingjia, int>[] StageScore,
-    KeyValuePair<int, Fraction>[] BonusEquips, string ClearTips, int CharacterId, int Power, int Limit, int MaxResetCount,
+    KeyValuePair<int, Fraction>[] BonusEquips, string ClearTips, [Names("role")] int CharacterId, int Power, int Limit, int MaxResetCount,
     KeyValuePair<int, int>[] ResetCost, TemplateIDCountRate[] F_Reward, TemplateIDCountRate[] A_Reward, TemplateIDCountRate[] S_Reward,
-    TemplateIDCountRate[] SS_Reward, int[] A_RecommendEquips, [Column("A_RecommendTips")] string A_RecommendTipsIndex,
-    int[] SS_RecommendEquips, [Column("SS_RecommendTips")] string SS_RecommendTipsIndex, [Names("stage")] int[] UnlockCondition, Vector2 MapPosition,
-    int StageNum, int PlayerExp, int RoleExp, string StageAbbreViationNameIndex, Vector2[] WayPointList,
-    string StageBackground, [Column("FightBGMPath")] string BGMPath, TemplateIDCount[] First_Reward, string TitleName,
-    [Column("TitleName")] string TitleNameIndex, int StageInfoNpcID, string StageDesc) : ITopic
+    TemplateIDCountRate[] SS_Reward, [Names("item")] int[] A_RecommendEquips, [Column("A_RecommendTips"), Names("text")] string A_RecommendTipsIndex,
+    [Names("item")] int[] SS_RecommendEquips, [Column("SS_RecommendTips"), Names("text")] string SS_RecommendTipsIndex, [Names("stage")] int[] UnlockCondition, Vector2 MapPosition,
+    int StageNum, int PlayerExp, int RoleExp, [Names("text")] string StageAbbreViationNameIndex, Vector2[] WayPointList,
+    [Names("picture")] string StageBackground, [Column("FightBGMPath"), Names("sound")] string BGMPath, TemplateIDCount[] First_Reward, string TitleName,
+    [Column("TitleName"), Names("text")] string TitleNameIndex, [Names("NPC")] int StageInfoNpcID, string StageDesc) : ITopic
 {
     KeyValuePair<int, Fraction>[] ITopic.Attributes => Atrributes;
     public bool IsFight => StageType == StageType.Fight;
@@ -56,22 +56,22 @@ public sealed record StageFirstRewardData(int StageId, TemplateIDCount? Reward);
 /// One map with its stages.
 [Table("chapters.txt", "chapters_activity.txt")]
 public sealed record ChapterData(
-    int ID, int SeasonID, [Names("text")] string NameIndex, [Names("picture")] string Image, string Icon, string DescribeIndex,
+    int ID, [Names("seasons")] int SeasonID, [Names("text")] string NameIndex, [Names("picture")] string Image, [Names("picture")] string Icon, [Names("text")] string DescribeIndex,
     [Names("suit")] int[] CollectSuit, [Since(1)] int CollectClothesNum, Vector2 NormalNextPos, Vector2 HardNextPos,
-    Vector2[] NextWayPointList, string MapEffect, string BGMPath, int PrevChapterID, string FirstRewardTalkText,
-    [Column("ChapterListName")] string ChapterListNameIndex);
+    Vector2[] NextWayPointList, string MapEffect, [Names("sound")] string BGMPath, [Names("chapters")] int PrevChapterID, string FirstRewardTalkText,
+    [Column("ChapterListName"), Names("text")] string ChapterListNameIndex);
 
 [Table("seasons.txt")]
-public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Column("DescIndex")] string DescriptionIndex);
+public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Column("DescIndex"), Names("text")] string DescriptionIndex);
 
 /// What a chapter pays for so many contests won with an SS.
 [Table("SSreward.txt")]
-public sealed record SSRewardData(int ID, int ChapterID, StageDifficulty Difficulty, [Filled] int SSNum, TemplateIDCount[] Reward);
+public sealed record SSRewardData(int ID, [Names("chapters")] int ChapterID, StageDifficulty Difficulty, [Filled] int SSNum, TemplateIDCount[] Reward);
 
 /// A rival: whose figure she has, what she wears, what her points are multiplied by, and her portrait.
 [Table("monster.txt")]
 public sealed record MonsterData(
-    int ID, string Name, int Level, int SkillLevel, int LayerID, [Names("item")] int[] EquipList, int[] Skills, Fraction ScoreScale,
+    int ID, string Name, int Level, int SkillLevel, [Names] int LayerID, [Names("item")] int[] EquipList, int[] Skills, Fraction ScoreScale,
     [Since(1), Names("picture")] string HalfIcon);
 
 public sealed partial class MonsterTemplate

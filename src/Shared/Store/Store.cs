@@ -3,9 +3,9 @@ namespace Hemline;
 /// What is sold for money, in yen. Each pack of diamonds has two editions: normal_480, and double_480 for whoever buys it for the first time.
 [Table("Store.txt")]
 public sealed record StoreTemplateData(
-    string ProductID, string GoogleProductID, string AppleProductID, string NuqProductID, ProductType Type, [Names("item")] int TemplateID,
+    string ProductID, [Names] string GoogleProductID, [Names] string AppleProductID, [Names] string NuqProductID, ProductType Type, [Names("item")] int TemplateID,
     [Names("picture")] string Icon, [Filled] int Money, int GoodsNum, int FreeGiveNum, int GiveNum, [Names("text")] string DiscountIndex,
-    [Names("text")] string TitleNameIndex, [Names("text")] string GiveNumIndex, string ItemIconUrl, string RewardItems)
+    [Names("text")] string TitleNameIndex, [Names("text")] string GiveNumIndex, string ItemIconUrl, [Names("item")] string RewardItems)
 {
     const string Normal = "normal_", Double = "double_";
 

@@ -3,7 +3,7 @@ namespace Hemline;
 /// What a card of stamps brings, once so many diamonds have been spent while its activity runs. SealNum: so many stamps are on it by then.
 [Table("totalcost.txt", Name = "ActivityTotalCostTemplate")]
 public sealed record ActivityTotalCostTemplateData(
-    int ID, [Names("activity.main")] int ActivityID, [Filled] int TargetNum, [Names("item")] TemplateIDCount[] Reward, int SealNum);
+    int ID, [Names("activity.main")] int ActivityID, [Filled] int TargetNum, TemplateIDCount[] Reward, int SealNum);
 
 /// A place on such a card: the sign of a shop, and its stamp.
 [Table("totalcostseal.txt", Name = "ActivityTotalCostSealTemplate")]

@@ -3,7 +3,7 @@ namespace Hemline;
 /// What hangs on a long receipt: TargetPay is what she has paid by then, in yen, and PayTemplateID the thing that marks it.
 [Table("activity_totalpay_reward.txt", Name = "ActivityTotalPayTemplate")]
 public sealed record ActivityTotalPayRewardData(
-    [Column("ID")] int RewardID, [Filled] int TargetPay, [Names("item")] TemplateIDCount[] RewardItems, [Column("PayTemplate"), Names("item")] int PayTemplateID,
+    [Column("ID")] int RewardID, [Filled] int TargetPay, TemplateIDCount[] RewardItems, [Column("PayTemplate"), Names("item")] int PayTemplateID,
     [Names("activity.main")] int MainActivityID);
 
 public sealed partial class ActivityTotalPayTemplate

@@ -23,10 +23,10 @@ public sealed partial class TrainingHouseSeasonTemplate
 /// A door of the tower. Its landing says whose things lie there; the build adds those words, and for a dressing door the clothes and their hints.
 [Table("TrainingHouseStage.txt")]
 public sealed record TrainingHouseStageTemplateData(
-    int StageID, int SeasonID, int Level, int Landing, TrainingHouseStageType StageType, int UnlockCondition, TemplateIDCount[] A_FixedReward,
+    int StageID, [Names("TrainingHouseSeason")] int SeasonID, int Level, int Landing, TrainingHouseStageType StageType, int UnlockCondition, TemplateIDCount[] A_FixedReward,
     TemplateIDCount[] S_FixedReward, TemplateIDCount[] SS_FixedReward, [Column("StageReward")] TemplateIDCount[] RandomReward,
-    [Names("levels")] int Match3StageID, [Filled, Column("QuickCompleteCost")] int QuickCost, [Filled] int CompleteCost, [Spare] string StageNameIndex,
-    [Spare] string DescIndex, [Spare] int[] StageEquipIDs, [Spare] string[] HintIndexes)
+    [Names("levels")] int Match3StageID, [Filled, Column("QuickCompleteCost")] int QuickCost, [Filled] int CompleteCost, [Spare, Names("text")] string StageNameIndex,
+    [Spare, Names("text")] string DescIndex, [Spare, Names("item")] int[] StageEquipIDs, [Spare, Names("text")] string[] HintIndexes)
 {
     public TemplateIDCount[] RewardFor(TrainingHouseScoreType score) => score switch
     {

@@ -3,8 +3,8 @@ namespace Hemline;
 /// How a piece is sewn: whoever has the pattern may sew it as often as she likes. In a season of sewing it takes half, or what ActivityCostItems says.
 [Table("blueprint.txt", "blueprint_wawa.txt")]
 public sealed record BlueprintData(
-    [Names("item")] int BlueprintTemplateID, [Names("item")] int EquipTemplateID, [Column("CostItems"), Names("item")] TemplateIDCount[] NormalCostItems,
-    [Since(1), Spare, Names("item")] TemplateIDCount[] ActivityCostItems, [Names("item")] TemplateIDCount[] CostMoney, [Names("text")] string GetTipsIndex) : ICosts
+    [Names("item")] int BlueprintTemplateID, [Names("item")] int EquipTemplateID, [Column("CostItems")] TemplateIDCount[] NormalCostItems,
+    [Since(1), Spare] TemplateIDCount[] ActivityCostItems, TemplateIDCount[] CostMoney, [Names("text")] string GetTipsIndex) : ICosts
 {
     TemplateIDCount[] ICosts.CostItems => NormalCostItems;
 
@@ -33,8 +33,8 @@ public sealed partial class BlueprintTemplate
 /// A piece and what it becomes in the vat.
 [Table("dyeing.txt")]
 public sealed record DyeingData(
-    int ID, [Names("item")] int SourceEquipTemplateID, [Names("item")] int TargetEquipTemplateID, [Names("item")] TemplateIDCount[] CostItems,
-    [Names("item")] TemplateIDCount[] CostMoney, [Spare] bool IsOriginal, ulong UnlockTime) : ICosts
+    int ID, [Names("item")] int SourceEquipTemplateID, [Names("item")] int TargetEquipTemplateID, TemplateIDCount[] CostItems,
+    TemplateIDCount[] CostMoney, [Spare] bool IsOriginal, ulong UnlockTime) : ICosts
 {
     public bool IsEnableAt(ulong now) => now >= UnlockTime;
 }

@@ -14,7 +14,6 @@ public partial class UI_PVP_BuyFightCount
 
     async void Buy()
     {
-        if (!await Call(Utility.CanPay(ItemID.Ruby, Arena.CurrentCost))) return;
         await Call(Arena.BuyFightCount());
         CloseIfNoneIsLeft();
     }

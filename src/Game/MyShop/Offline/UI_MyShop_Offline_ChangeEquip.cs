@@ -10,9 +10,12 @@ public partial class UI_MyShop_Offline_ChangeEquip
 
     static MyShopManager Shop => MyShopManager.Instance;
 
+    public static string PurposeOf(int topic) => $"window {topic}";
+
     /// What the figure had on by itself isn't the player's to show.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: > 0 })];
 
+    string Purpose => PurposeOf(topic.ID);
     int Brass => Curve.At(topic.Award, score);
 
     /// Of the most that anybody would leave for it.
@@ -29,6 +32,7 @@ public partial class UI_MyShop_Offline_ChangeEquip
     {
         ShopPlace.Show();
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (figure, DressScene.MyShop);
+        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         model = Own(new CharacterModel(figure, equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? figure.EquipSolution1.EquipItems, canBeDressed: true));
         Judge();
         UI_EquipList.Open(figure, model, [.. EquipItemManager.Instance.GetItems()], figure.DefaultEquips, hide_categories: [Makeup], topic: [.. topic.Attributes.Select(wanted => wanted.Key)]);
@@ -38,7 +42,7 @@ public partial class UI_MyShop_Offline_ChangeEquip
 
     void Judge()
     {
-        equips = Array.ConvertAll(Worn, equip => equip.Guid);
+        Unfinished.Instance.Keep(Purpose, equips = Array.ConvertAll(Worn, equip => equip.Guid));
         score = (int)Math.Floor(topic.Judge(Worn).GetTotalScore());
     }
 
@@ -70,7 +74,8 @@ public partial class UI_MyShop_Offline_ChangeEquip
     void GoOn()
     {
         if (Shop.OutOfSeasonTimeTips()) return;
-        if (model.IsDressValid() && Worn.Length > 0) UI_MyShop_OfflineConfirm.Open(figure, Worn);
-        else MessageBox.ShowDressNotValid();
+        if (Worn.Length == 0) MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Myshop_Online_ChangeEquip.GuidHintText);
+        else if (!model.IsDressValid()) MessageBox.ShowDressNotValid();
+        else UI_MyShop_OfflineConfirm.Open(figure, Worn);
     }
 }

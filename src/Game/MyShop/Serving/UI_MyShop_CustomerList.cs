@@ -21,7 +21,13 @@ public partial class UI_MyShop_CustomerList
     protected override void OnOpening()
     {
         ShopPlace.Show();
-        if (Shop.WaitingCustomerCount > 0) Turn(0);
+        if (Shop.IsOpen && Shop.WaitingCustomerCount > 0) Turn(0);
+    }
+
+    /// The season may have ended before the mirror. The shop says so.
+    protected override void OnOpen()
+    {
+        if (!Shop.IsOpen) UIManager.Return();
     }
 
     /// She who is there stays until the other one has come.
@@ -57,6 +63,7 @@ public partial class UI_MyShop_CustomerList
     async void SendAway()
     {
         var next = await Call(Shop.GoAway(index));
+        Unfinished.Instance.End(UI_MyShop_Online_ChangeEquip.PurposeOf(customer!));
         if (next != null)
         {
             Show(next);

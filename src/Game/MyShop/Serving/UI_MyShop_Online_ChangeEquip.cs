@@ -15,11 +15,14 @@ public partial class UI_MyShop_Online_ChangeEquip
     /// What a piece has stirred in her; it passes.
     string reaction = "";
 
+    public static string PurposeOf(MyShopCustomer customer) => $"customer {customer.Id}";
+
     static MyShopManager Shop => MyShopManager.Instance;
 
     /// From the player's wardrobe. What the customer has come in doesn't count.
     EquipItem[] Lent => [.. model.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: > 0 } && !IsHerOwn(equip.TemplateID))];
 
+    string Purpose => PurposeOf(customer);
     bool IsDear => serving.Cost > serving.Money;
     string MoneyText => IsDear ? $"<color=red>{serving.Cost:N0}</color>/{serving.Money:N0}" : $"{serving.Cost:N0}/{serving.Money:N0}";
 
@@ -59,6 +62,7 @@ public partial class UI_MyShop_Online_ChangeEquip
         ShopPlace.Show();
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (customer, DressScene.MyShop);
         Shop.CurrentCustomer = customer;
+        worn ??= Unfinished.Instance.Of<int[]>(Purpose);
         model = Own(new CharacterModel(customer, StartingDress(), feelings: FightRounds.Feelings, canBeDressed: true));
         serving = customer.Judge(Lent);
         UI_EquipList.Open(
@@ -89,7 +93,7 @@ public partial class UI_MyShop_Online_ChangeEquip
 
     void Judge()
     {
-        worn = [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID)];
+        Unfinished.Instance.Keep(Purpose, worn = [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID)]);
         var before = Mood;
         serving = customer.Judge(Lent);
         if (Mood == before || Mood == CustomerMood.Trouble) return;
@@ -140,6 +144,7 @@ public partial class UI_MyShop_Online_ChangeEquip
         // A second touch would serve the next customer.
         using var block = Block();
         var served = await Call(Shop.Serve(customer, lent));
+        Unfinished.Instance.End(Purpose);
         DressingEvents.Save_EquipSolution_Event.Fire(new(customer.Id));
         if (served.result == ServeResult.Understood) BestDress.Keep(customer, lent, served.gold_income);
         UI_MyShop_ServeCustomerResult.Open(customer, served);

@@ -17,6 +17,7 @@ public partial class UI_StageChangeEquip
     /// Her own hair and underwear come by themselves. They don't count in a contest.
     IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
 
+    string Purpose => $"stage {stageID}";
     bool IsAhead => Math.Floor(score) >= Math.Floor(rivalScore);
     string Grade => !IsAhead ? "" : score >= stage.Score_SS ? "SS" : score >= stage.Score_S ? "S" : "A";
 
@@ -36,6 +37,7 @@ public partial class UI_StageChangeEquip
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
 
         // Whoever comes back, from a lost contest too, finds her as she was.
+        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.Topic);
@@ -54,7 +56,7 @@ public partial class UI_StageChangeEquip
 
     void Judge()
     {
-        equips = [.. Worn.Select(equip => equip.Guid)];
+        Unfinished.Instance.Keep(Purpose, equips = [.. Worn.Select(equip => equip.Guid)]);
         var (scoreBefore, gradeBefore) = (score, Grade);
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
         if (IsAhead) AudioManager.Instance.PlaySound("sound/effects/twinkle");
@@ -88,6 +90,7 @@ public partial class UI_StageChangeEquip
         DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
         EquipItem[] outfit = [.. heroine.EquipSolution2.EquipItems];
         var begin = await Call(Server.Stage.startfight(stageID, heroine.Id, [.. outfit.Select(equip => equip.Guid)]));
+        Unfinished.Instance.End(Purpose);
         if (StageManager.Instance.GetStageStatusData(stageID) == null) StatisticsManager.Instance.StartStageEvent(stageID);
         EquipItemManager.Instance.SaveStageLastEquipItems(stageID, outfit);
         AudioManager.Instance.PlaySound("sound/effects/curtain_close");

@@ -4,8 +4,6 @@ public partial class HalfPattern
 {
     static ActivityComposeManager Season => ActivityComposeManager.Instance;
 
-    bool IsHalf => recipe is BlueprintItem pattern && Season.IsInActivityStatus(pattern.TemplateID);
-
     void Choose()
     {
         if (recipe is not BlueprintItem pattern) return;

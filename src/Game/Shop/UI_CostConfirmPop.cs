@@ -5,6 +5,6 @@ public partial class UI_CostConfirmPop
     void Accept()
     {
         Close();
-        okBtnEvent?.Invoke();
+        OKBtnEvent();
     }
 }

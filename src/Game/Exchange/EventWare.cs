@@ -1,0 +1,26 @@
+namespace Hemline;
+
+/// What an event gives for money of its own, or sells while it lasts.
+public abstract class EventWare : Offer
+{
+    public abstract int Item { get; }
+
+    /// How many she may take in one go.
+    public abstract int Most { get; }
+
+    /// Of some things there are always more, so whoever has taken one may go on.
+    public abstract bool RunsOut { get; }
+
+    /// Ends when the server has handed them over.
+    public abstract Task Exchange(int num);
+
+    public override void Buy() => UI_CommonExchangeBuy.Open(this);
+
+    /// What has no more to tell than its picture is asked for, as by a touch on its price.
+    public override void LookInto()
+    {
+        if (Gifts.LookInto(Item)) return;
+        if (IsOnSale) Buy();
+        else SayWhyNot();
+    }
+}
