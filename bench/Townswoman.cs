@@ -422,9 +422,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         if (ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Dance, Now) is not { } ball) return;
         foreach (var partner in DanceStageTemplate.All.Select(stage => stage.NPC_ID))
         {
-            if (seconds < Dancing || !May(() => Dance.getstage(partner))) return;
+            int[] evening = [];
+            if (seconds < Dancing || !May(() => evening = [.. Dance.getstage(partner).events.Keys.Select(int.Parse)])) return;
             seconds -= Dancing;
-            foreach (var step in DanceRun.StepsOf(partner))
+            foreach (var step in evening)
                 Dance.event_complete(partner, step, DanceRun.Find(step) switch
                 {
                     DanceStoryModeData => "",

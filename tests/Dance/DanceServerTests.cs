@@ -94,6 +94,38 @@ public class DanceServerTests : PlayedServer
         Assert.Equal((0, 0), (mabel.Dance.getdance(Ball).stage[$"{Pike}"].count, mabel.Dance.getdance(Ball).stage[$"{Pike}"].reset));
     }
 
+    [Fact]
+    public void After_the_last_of_his_evenings_they_come_round_with_other_answers()
+    {
+        var mabel = Enter("mabel");
+        List<int[]> danced = [];
+        for (var dance = 0; dance < 40; dance++)
+        {
+            int[] steps = [.. mabel.Dance.getstage(Pike).events.Keys.Select(int.Parse)];
+            danced.Add(steps);
+            mabel.Do(player => player.Get<Dances>().Stories.UnionWith([DanceStoryModeTemplate.Row(steps[0]).StoryID, DanceChangeEquipModeTemplate.Row(steps[^1]).WinNextStory]));
+            mabel.Dance.event_reset(Pike);
+        }
+        var evenings = DanceRun.EveningsOf(Pike);
+        Assert.Equal(evenings.Select(evening => evening[0][0].ID), danced.Take(evenings.Length).Select(steps => steps[0]));
+        Assert.All(danced.Zip(danced.Skip(1)), two => Assert.NotEqual(two.First[0], two.Second[0]));
+        Assert.All(danced.GroupBy(steps => steps[0]), evening => Assert.InRange(evening.Select(steps => BestOf(DanceRun.Find(steps[1])!)).Distinct().Count(), 2, DanceRun.Answers));
+    }
+
+    static int BestOf(IDanceStep step) => step.Ends.Index().MaxBy(end => end.Item.Award.Sum(award => award.Count)).Index;
+
+    [Fact]
+    public void Each_partner_has_three_evenings_and_no_answer_is_always_the_best() => Assert.All(DanceStageTemplate.All, stage =>
+    {
+        var evenings = DanceRun.EveningsOf(stage.NPC_ID);
+        Assert.InRange(evenings.Length, 3, int.MaxValue);
+        Assert.All(evenings, evening =>
+        {
+            Assert.Equal([DanceModeType.Story, DanceModeType.AskQuestion, DanceModeType.EquipSelect, DanceModeType.ChangeEquip], evening.Select(forms => DanceRun.KindOf(forms[0].ID)));
+            Assert.All(evening[1..3], forms => Assert.Equal(DanceRun.Answers, forms.Select(BestOf).Distinct().Count()));
+        });
+    });
+
     /// Fifty clients, and one pair of feet.
     [Fact]
     public async Task A_step_an_encore_and_a_ware_come_once_however_often_they_are_asked_for()

@@ -26,7 +26,7 @@ public class FirstMorningServerTests : PlayedServer
 
         Assert.NotEmpty(mabel.Sns.newplayeritem().items);
         Assert.Empty(mabel.Sns.newplayeritem().items);
-        Assert.InRange(mabel.Do(player => Belongings.CountClothes(player.Items)), 11, 14);
+        Assert.InRange(mabel.Do(player => Belongings.CountClothes(player.Items)), 14, 17);
     }
 
     [Fact]

@@ -5,29 +5,59 @@ namespace Hemline.Tests;
 /// Somebody new, who taps away whatever is in her way. However often she is interrupted, she arrives at home.
 public class FirstMorningTests
 {
-    /// The first call ends the morning.
-    const int Call = 7, AtHome = 8;
+    const int First = FirstMorning.Contest, Second = First + 1, AtHome = 5;
+
+    /// So many lines are said before her first piece of clothing, and before her first win.
+    const int BeforeClothes = 50, BeforeWin = 60;
+
+    /// What the guide says last before the mirror.
+    const int LastBeforeButtons = 70;
 
     /// Stories tell themselves that long, and the guide waits less.
     const double Patience = 30;
 
     readonly HashSet<string> lost = [];
+    readonly HashSet<int> stories = [], lessons = [];
     bool isLineBad;
     PlayedGame game = null!;
 
+    /// Somebody new comes for the clothes.
     [Theory]
-    [InlineData("ShortBtn", 90)]
-    [InlineData("LongBtn", 180)]
-    public void The_road_home_is_as_short_as_promised(string mode, int seconds)
+    [InlineData("ShortBtn", 150)]
+    [InlineData("LongBtn", 200)]
+    public void Few_words_stand_before_the_first_dress_and_the_first_win(string mode, int seconds)
     {
         Begin();
         game.Tap("UI_Login2/StartButton");
         var start = Clock.Time;
+        while (!UIManager.IsOpen("UI_GuideChangeEquip")) Act(mode);
+        while (GuideManager.IsGuideing || Pointer.IsBlocked) Act(mode);
+        var beforeClothes = Said;
+        while (!StageManager.Instance.IsStageCompleted(First)) Act(mode);
+        var beforeWin = Said;
         while (!UIManager.IsOpen("UI_MainCity")) Act(mode);
-        Console.WriteLine($"{mode}: {Clock.Time - start:0} s");
+        Console.WriteLine($"{mode}: {beforeClothes} lines before the first dress, {beforeWin} before the first win; at home after {Clock.Time - start:0} s");
+        Assert.InRange(beforeClothes, 20, BeforeClothes - 1);
+        Assert.InRange(beforeWin, 20, BeforeWin - 1);
         Assert.InRange(Clock.Time - start, 30, seconds);
-        Assert.Contains("watch_cg", File.ReadAllText(EventLog.File));
         Assert.Empty(Loop.Errors);
+    }
+
+    /// Stories by the longer of their roads, whatever else is to be read at a stop of its own, and her rival's greeting.
+    int Said => stories.Sum(LongestRoad) + lessons.Count + (UIManager.IsOpen("UI_NewFight") ? 1 : 0) + (GuideManager.Instance.CheckGuideComplete(FirstMorning.Chosen) ? 3 : 0);
+
+    static int LongestRoad(int story)
+    {
+        var steps = TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{story}.txt");
+        return From(1);
+
+        int From(int index) => steps.Find(index) switch
+        {
+            null => 0,
+            { Action: StoryActionType.AskQuestion } question => 1 + new[] { question.Param2, question.Param3 }.Max(answer => From(int.Parse(answer!.Split(',')[1]))),
+            { Action: StoryActionType.PlayerClick, Param1: { Length: > 0 } next } when int.Parse(next) > index => From(int.Parse(next)),
+            var step => (step.IsLine ? 1 : 0) + From(index + 1),
+        };
     }
 
     [Theory]
@@ -53,24 +83,24 @@ public class FirstMorningTests
             Assert.Equal(steps[^1], GuideManager.Instance.StepIndex);
         }
         game.WaitFor("UI_MainCity");
-        Assert.Equal(mode == "ShortBtn" ? [0, 1, 2, 5, 6, Call, AtHome] : [0, 1, 2, 3, 5, 6, Call, AtHome], steps);
+        // Home is where she is as soon as she has a name.
+        Assert.Equal([0, 1, 2, 3, AtHome], steps);
         Assert.Equal("Rosalind", Player.Me.Nickname);
         Assert.NotEmpty(lost);
     }
 
-    /// All that she does is to press what is lit. If she is in a hurry, she also runs out of the shop with what she has bought.
+    /// All that she does is to press what is lit. If she is in a hurry, she also runs out of the dressing room.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_hand_leads_her_to_her_first_win(bool isHurried)
+    public void The_hand_leads_her_to_her_second_win(bool isHurried)
     {
-        const int First = 1010101;
         Begin();
         game.Tap("UI_Login2/StartButton");
-        while (!StageManager.Instance.IsStageCompleted(First))
+        while (!StageManager.Instance.IsStageCompleted(Second))
         {
             Act("ShortBtn");
-            if (isHurried && GuideManager.Instance.CheckGuideComplete(0, 1))
+            if (isHurried && UIManager.IsOpen("UI_StageChangeEquip"))
             {
                 isHurried = false;
                 for (var i = 0; i < 20; i++)
@@ -104,14 +134,13 @@ public class FirstMorningTests
     [InlineData("LongBtn", ErrorCode.LimitReached)]
     public void Nothing_that_goes_wrong_leaves_her_in_the_dark(string mode, int refusal)
     {
-        const int First = 1010101;
         string[] refused = ["user/setguide", "user/init_role", "sns/newplayeritem", "user/modify_nickname", "common/setbirthday", "user/savesolution", "stage/getstageinfo", "stage/startfight", "stage/finishfight"];
         Begin();
         foreach (var call in refused) TestServer.Current.Faults.RefuseNext(call, refusal);
         HashSet<string> places = [];
         var arrived = 0.0;
         game.Tap("UI_Login2/StartButton");
-        while (!StageManager.Instance.IsStageCompleted(First))
+        while (!StageManager.Instance.IsStageCompleted(Second))
         {
             var place = $"{string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID} of the guide";
             Assert.True(Clock.Time < 900, $"she is stuck in {place}");
@@ -164,12 +193,15 @@ public class FirstMorningTests
     /// Whatever is asked of her now.
     void Act(string mode)
     {
+        if (UIManager.IsOpen("UI_Story")) stories.Add(StoryManager.Instance.StoryID);
+        if (GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { TipsText: not "" } lesson) lessons.Add(lesson.GuideID);
         string[] offered =
         [
             "UI_MessageBox/BtnOK", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
-            "UI_SNS_Call/BtnClose", "UI_SNS_Call/BtnNext", "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
+            "UI_NewFight/BtnClose", "UI_NewFight/BtnTryAgain", "UI_ItemGet/BtnCloseWindow", "UI_LevelUp/BtnOK", "UI_ShowGetSuit/GoNextBtn", "UI_StageFirstReward/BtnGetAll", "UI_StageFirstReward/BtnClose",
+            "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
-            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : "UI_GuideChangeEquip/SaveBtn",
+            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : GuideManager.Instance.GuideID >= LastBeforeButtons ? "UI_GuideChangeEquip/SaveBtn" : "UI_Guide/Type01Btn",
             "UI_Story/Answers_Go[0]", "UI_Story/BtnShowAllText", "UI_Story/NextStepButton",
         ];
         if (Pointer.IsBlocked || offered.FirstOrDefault(CanTap) is not { } path)

@@ -39,7 +39,7 @@ public class MailServerTests : PlayedServer
         Assert.DoesNotContain(Box(mabel), letter => letter.title is "1" or "22");
         Assert.Contains(Box(mabel), letter => letter.title == "24");
 
-        mabel.Do(player => player.Get<Stages>().Grades[1010101] = (int)StagePingjia.SS);
+        mabel.Do(player => player.Get<Stages>().Grades[1010105] = (int)StagePingjia.SS);
         mabel.Tick();
         Assert.DoesNotContain(Box(mabel), letter => letter.title is "1" or "22");
         Wait(86_400);

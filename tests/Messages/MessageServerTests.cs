@@ -49,7 +49,7 @@ public class MessageServerTests : PlayedServer
         Assert.DoesNotContain(Goose, Heard(mabel));
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Sns.complete(Goose, Road(Goose, next => next[0]))));
 
-        Win(mabel, 1010101, 1010102, 1010103);
+        Win(mabel, 1010101, 1010102, 1010103, 1010104);
         Assert.Contains(Goose, Heard(mabel));
         foreach (var invented in new[] { "1,5", "1,5;2,5;3,5;4,5;8,5", "16,5", "" })
             Assert.Equal(ErrorCode.NotWhatWasSaid, Refusal(() => mabel.Sns.complete(Goose, invented)));

@@ -53,7 +53,7 @@ public class DailyGiftTests : PlayedGame
     }
 
     [Fact]
-    public void Her_first_gift_waits_for_her_first_contest()
+    public void Her_first_gift_waits_until_she_knows_the_road()
     {
         Finish(Server.Developer.clock(86_400));
         Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 1, 0, 4]}"""));
@@ -61,7 +61,7 @@ public class DailyGiftTests : PlayedGame
         Wait(3);
         Assert.False(UIManager.IsOpen("UI_SignIn"));
 
-        Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 3, 0, 4]}"""));
+        Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 134217731, 0, 4]}"""));
         Restart();
         WaitFor("UI_SignIn");
     }

@@ -22,7 +22,8 @@ public partial class StageServerTests
             int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => stage.Hold(HerWardrobe.Dress(order())).IsWon);
 
             EquipItemTemplateData[] byTopic = [.. wardrobe.OrderByDescending(piece => stage.Judge([piece]).GetTotalScore())];
-            Assert.True(WonOf100(() => wardrobe.OrderBy(_ => luck.Next())) < 50, $"{stage.StageID} is won by any clothes");
+            // The very first is won by whoever has been buttoned up.
+            Assert.True(index == 0 || WonOf100(() => wardrobe.OrderBy(_ => luck.Next())) < 50, $"{stage.StageID} is won by any clothes");
             if (index < EasyStages)
             {
                 // She looks for what suits the topic, but takes whatever of it she likes.

@@ -93,16 +93,32 @@ public class StoreTests : PlayedGame
         Assert.False(Find("UI_Captial/RightBtn").Enabled);
     }
 
+    [Fact]
+    public void A_player_reads_that_nothing_is_paid_and_has_nothing_to_choose()
+    {
+        TestStore.IsRehearsal = false;
+        OpenSheet();
+        Assert.Equal((false, false), (Sees("UI_TestStore/Cards"), Sees("UI_TestStore/BtnCancel")));
+        Expect("UI_TestStore/PriceText", "¥0");
+        Tap("UI_TestStore/BtnPay");
+        WaitFor("UI_StoreThanks");
+    }
+
     void Order(TestCard card)
+    {
+        OpenSheet();
+        Tap($"UI_TestStore/Cards[{(int)card}]");
+        Press("UI_TestStore/BtnPay");
+        Pointer.Release();
+        Wait(card == TestCard.Slow ? 3 : 1.4);
+    }
+
+    void OpenSheet()
     {
         Finish(TestServer.Current.For(Player.Me.AccountId, (player, _) => player.Get<GameServer.Purchases>().Age = AgeBracket.Adult));
         UI_DiamondStore.Open();
         WaitFor("UI_DiamondStore");
         Tap("UI_DiamondStore/DiamandList[0]/BtnBuy");
         WaitFor("UI_TestStore");
-        Tap($"UI_TestStore/Cards[{(int)card}]");
-        Press("UI_TestStore/BtnPay");
-        Pointer.Release();
-        Wait(card == TestCard.Slow ? 3 : 1.4);
     }
 }

@@ -7,7 +7,9 @@ namespace Hemline.ContentBuilding;
 static class Renderer
 {
     /// They share one canvas. The first may be a colour: the ground.
-    public static void Save(string picture, int width, int height, string[] drawings)
+    public static void Save(string picture, int width, int height, string[] drawings) => File.WriteAllBytes(picture, Png(width, height, drawings));
+
+    public static byte[] Png(int width, int height, params string[] drawings)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         foreach (var drawing in drawings)
@@ -15,8 +17,7 @@ static class Renderer
             if (drawing.StartsWith('#')) surface.Canvas.Clear(SKColor.Parse(drawing));
             else Draw(surface.Canvas, drawing, width, height);
         }
-        using var file = File.Create(picture);
-        surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).SaveTo(file);
+        return surface.Snapshot().Encode(SKEncodedImageFormat.Png, 90).ToArray();
     }
 
     static void Draw(SKCanvas canvas, string drawing, int width, int height)

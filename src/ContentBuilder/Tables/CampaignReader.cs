@@ -22,10 +22,13 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
+    /// No contest pays what the guide takes her to buy.
+    const int FirstPurchase = 750061;
+
     /// A suit that lacks no more than this is finished before another one begins.
     const int NearlyWhole = 2;
 
-    /// What an SS asks of the best that its advice names, and how far an S is on the way there.
+    /// What an SS asks of the best that its advice names, and how far an S is on the way there. So far an idea has to come, too, before she adds anything.
     const decimal NearlyAll = 0.97m, HalfWay = 0.5m;
 
     Read<ContestData>[] contests = [];
@@ -58,8 +61,9 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
         hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
-        // For the first contest the guide takes her to the draper, who has what she lacks.
+        // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
+        hers.Add(FirstPurchase);
         beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer())
             .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
@@ -83,10 +87,10 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
                     line.Blame("rival", Suggestion.Missing("rival", contest.rival, people.Select(read => read.Row.rival)));
                     continue;
                 }
-                Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
-                    Skills: [], new(contest.rival_strength), Portraits.GetValueOrDefault(rival.person, "")));
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
                 var stage = Stage(contest, line, At(road, length * index), way, index);
+                Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
+                    Skills: [], new((float)RivalScale(stage, contest)), Portraits.GetValueOrDefault(rival.person, "")));
                 var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
                 Stages.Add(IsEvent(contest) ? OfEvent(stage, index, stops) : OfCampaign(stage, contest, line, stops, index, following ?? contest));
             }
@@ -166,7 +170,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// An event tells its two stories at its first and its last contest. The road into it begins where its activity says.
     static ContestData OfEvent(EventContestData contest) => new(
         contest.chapter * EventSize + contest.number, contest.chapter, "normal", contest.title_en, contest.title_ja, contest.topic_en, contest.topic_ja, contest.attributes,
-        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, contest.rival_strength,
+        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, contest.rival_share,
         contest.number == 1 ? ActivityOf(contest.chapter).FirstStory : 0, contest.number == LastOfEvent ? ActivityOf(contest.chapter).SecondStory : 0,
         $"First idea: {InASentence(contest.first_en)}. Better: {InASentence(contest.right_en)}.", $"まず浮かぶのは「{contest.first_ja}」。正解は「{contest.right_ja}」。", contest.ways, contest.finest);
 
@@ -209,10 +213,14 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.
     KeyValuePair<int, Fraction>[] ClosestLast(StageData stage, ContestData contest)
     {
-        var (own, rival) = (Judge(stage, Ways(contest)[0]), Judge(stage, Numbers(contest.rival_outfit)));
+        var (own, rival, scale) = (Judge(stage, Ways(contest)[0]), Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
         return [.. stage.Atrributes.OrderByDescending(topic => Math.Abs(
-            own.GetAttributeScore(topic.Key, enableSkill: false) - rival.GetAttributeScore(topic.Key, enableSkill: false) * (decimal)contest.rival_strength))];
+            own.GetAttributeScore(topic.Key, enableSkill: false) - rival.GetAttributeScore(topic.Key, enableSkill: false) * scale))];
     }
+
+    /// Whatever she wears, her rival gets that share of the points of the first answer. So she stays as good as she is when clothes change.
+    decimal RivalScale(StageData stage, ContestData contest) =>
+        Judge(stage, Numbers(contest.rival_outfit)).GetTotalScore() is > 0 and var worn ? (decimal)contest.rival_share * Judge(stage, Ways(contest)[0]).GetTotalScore() / worn : 0;
 
     ScoreCalculator Judge(StageData stage, IEnumerable<int> outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]);
 
@@ -228,10 +236,10 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     KeyValuePair<StagePingjia, int>[] Grades(StageData stage, ContestData contest, int[][] ways, CsvLine line)
     {
         decimal Points(IEnumerable<int> outfit) => Judge(stage, outfit).GetTotalScore();
-        var rival = Points(Numbers(contest.rival_outfit)) * (decimal)contest.rival_strength;
+        var rival = Points(Numbers(contest.rival_outfit)) * RivalScale(stage, contest);
         if (rival <= 0) line.Blame("rival_outfit", "it earns nothing here, so everybody wins");
-        var answer = ways.Min(Points);
-        if (answer <= rival) line.Blame("ways", $"one of these outfits loses: it has {answer:F0} points, the rival {rival:F0}");
+        var idea = ways.Min(Points);
+        if (idea < rival * HalfWay) line.Blame("ways", $"nobody gets far with one of these outfits: it has {idea:F0} points, the rival {rival:F0}");
         var (plain, finest) = (Points(ways[0]), Points(ways[0].Concat(Numbers(contest.finest))) * NearlyAll);
         if (finest <= plain) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
 

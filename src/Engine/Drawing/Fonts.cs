@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Hemline;
 
-/// The letters of the game: Open Sans, and what the system has for the letters that it lacks.
+/// The letters of the game: Open Sans and M PLUS 1, and what the system has for letters that both lack.
 public static class Fonts
 {
     const int FirstForeign = 0x250;
 
-    /// In this order: ours, then those of Windows, macOS and Linux.
+    /// Where the game was built without M PLUS 1: what Windows, macOS and Linux have, the most similar first.
     static readonly string[] japanese =
     [
         "M PLUS 1", "M PLUS 1p", "M+ 1p", "M PLUS Rounded 1c", "Yu Gothic UI", "Meiryo", "Hiragino Sans",
@@ -53,15 +53,21 @@ public static class Fonts
     /// A damaged installation shows its texts in whatever the system has.
     static SKTypeface Read(int weight)
     {
-        var name = weight switch { <= 400 => "Regular", <= 600 => "SemiBold", <= 700 => "Bold", _ => "ExtraBold" };
-        var file = Path.Combine(AppContext.BaseDirectory, "Fonts", $"OpenSans-{name}.ttf");
+        var file = FileOf("OpenSans", weight, "ttf");
         if (SKTypeface.FromFile(file) is { } face) return face;
         Loop.Report(new FileNotFoundException($"The font {file} can't be read; the system's own stands in for it"));
         return SKFontManager.Default.MatchFamily(null, Style(weight)) ?? SKTypeface.Default;
     }
 
+    static string FileOf(string family, int weight, string kind)
+    {
+        var name = weight switch { <= 400 => "Regular", <= 600 => "SemiBold", <= 700 => "Bold", _ => "ExtraBold" };
+        return Path.Combine(AppContext.BaseDirectory, "Fonts", $"{family}-{name}.{kind}");
+    }
+
     static SKTypeface? FindJapanese(int weight)
     {
+        if (SKTypeface.FromFile(FileOf("Mplus1", weight, "otf")) is { } ours) return ours;
         foreach (var family in japanese)
             if (SKFontManager.Default.MatchFamily(family, Style(weight)) is { } face && Has(face, 'あ')) return face;
         var any = SKFontManager.Default.MatchCharacter(null, Style(weight), ["ja"], 'あ');

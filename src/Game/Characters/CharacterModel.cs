@@ -86,7 +86,7 @@ public sealed class CharacterModel : Scope
     }
 
     /// Nobody leaves the house without something above and something below.
-    public bool IsDressValid() => HaveEquipOnPosition(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+    public bool IsDressValid() => worn.PositionMask.IsDressed();
 
     /// She wears something else than when she was last saved. Her own hair and underwear don't count: they come by themselves.
     public bool IsDirty()

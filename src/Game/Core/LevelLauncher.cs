@@ -4,7 +4,7 @@ namespace Hemline;
 public sealed class LevelLauncher : Scope
 {
     /// The first seven steps of the tutorial. Before they are done, a new edition can wait.
-    const int FirstSteps = 0x7F;
+    const int FirstSteps = 1 << FirstMorning.AtHome;
 
     /// Between two looks at a mapping that doesn't know this version.
     const double Pause = 2;

@@ -35,6 +35,9 @@ public sealed class DanceManager : Manager<DanceManager>
     public bool Knows(int story) => stories.Contains(story);
     public void Remember(int story) => stories.Add(story);
 
+    /// What follows an answer has a form for each, with most of the same lines. Their numbers stand in one ten.
+    public IEnumerable<int> KnownFormsOf(int story) => stories.Where(known => known / 10 == story / 10);
+
     /// The next ball may have begun since the last time.
     public async Task GetDance()
     {

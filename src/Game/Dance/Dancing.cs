@@ -10,7 +10,10 @@ public sealed class Dancing(int npc, Dictionary<string, int> events) : Scope
 
     public DanceStageData Stage { get; } = DanceStageTemplate.All.First(stage => stage.NPC_ID == npc);
     public NPCData Partner { get; } = NPCTemplate.Row(npc);
-    public string Name => Localization.GetText(Stage.StageNameIndex);
+
+    /// Each evening has one of its own.
+    public string Name { get; } =
+        Localization.GetText(events.Keys.Select(step => DanceChangeEquipModeTemplate.GetData(int.Parse(step))).OfType<DanceChangeEquipModeData>().FirstOrDefault()?.NameIndex ?? "");
 
     /// What each step has paid, in the order in which they were taken.
     public List<DanceAward> Awards { get; } =

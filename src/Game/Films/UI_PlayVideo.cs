@@ -4,9 +4,6 @@ namespace Hemline;
 
 public partial class UI_PlayVideo
 {
-    /// Its bit in the tutorial: whoever has seen the first film may leave any other with the back key.
-    const int FirstFilm = 1;
-
     SKImage? frame;
     bool isAsking, isOver;
 
@@ -39,9 +36,10 @@ public partial class UI_PlayVideo
         else AudioManager.Instance.ResumeVoice();
     }
 
+    /// Whoever has seen the first film may leave any other with the back key.
     void GoBack()
     {
-        if (GuideManager.Instance.CheckGuideComplete(FirstFilm)) Finish();
+        if (GuideManager.Instance.CheckGuideComplete(FirstMorning.River)) Finish();
     }
 
     /// There is one ending, for the last picture, for the skip and for the back key.

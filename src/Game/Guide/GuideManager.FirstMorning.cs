@@ -1,23 +1,29 @@
-using System.Numerics;
-
 namespace Hemline;
 
-// The first morning leads from the title to a home of her own, in eight steps. Whoever leaves goes on there the next time.
+// The first morning leads from the title to her first win and home. Whoever leaves goes on there the next time. What else happens
+// before noon is told between the next contests.
 public sealed partial class GuideManager
 {
     const string Film = "films/first-morning";
 
-    const int ModeMask = 3;
+    const int ModeMask = 3, Bakery = 31;
 
     /// What the first draw brings: everybody has it from her first day on.
-    public const int GuideGachaItemTemplateID = 724015;
+    public const int GuideGachaItemTemplateID = 720012;
+
+    /// In this order.
+    static readonly int[] steps = [FirstMorning.Chosen, FirstMorning.Dressed, FirstMorning.Won, FirstMorning.Named, FirstMorning.AtHome];
 
     static int ModeBit(GuideMode mode) => mode == GuideMode.Short ? 2 : 1;
 
     bool IsLong => PlayerGuideMode == GuideMode.Long;
 
-    /// The first step that isn't done.
-    public int StepIndex => BitOperations.TrailingZeroCount(~masks[0]);
+    /// She hasn't come home yet.
+    public bool IsFirstMorning => !CheckGuideComplete(FirstMorning.AtHome);
+
+    /// How many steps are done, and the next one.
+    public int StepIndex => steps.TakeWhile(step => CheckGuideComplete(step)).Count();
+    int? Step => StepIndex < steps.Length ? steps[StepIndex] : null;
 
     /// What is new can be fetched meanwhile: from her own disk at once, from elsewhere if she likes.
     public async void BeginMorning()
@@ -31,18 +37,17 @@ public sealed partial class GuideManager
 
     public void EnterNextGuide()
     {
-        switch (StepIndex)
+        switch (Step)
         {
-            case 0: Tell(IsLong ? 1 : 7); break;
-            case 1: Tell(IsLong ? 2 : 8); break;
-            case 2: Tell(IsLong ? 3 : 9); break;
-            case 3 when IsLong: Tell(4); break;
-            case 5: Tell(IsLong ? 5 : 10); break;
-            case 6: Tell(IsLong ? 6 : 11); break;
-            case 7: NoGuideAction(); break;
-
-            // Who is in a hurry doesn't dress anybody yet, and the first contest waits on the map.
-            case 3 or 4: FinishStep(StepIndex); break;
+            case FirstMorning.Chosen: Tell(IsLong ? 1 : 7); break;
+            case FirstMorning.Dressed when IsLong: UI_GuideGacha.Open(); break;
+            case FirstMorning.Dressed: UI_GuideChangeEquip.Open(); break;
+            // The server may have heard of the win, but not of the step.
+            case FirstMorning.Won when StageManager.Instance.IsStageCompleted(FirstMorning.Contest): FinishStep(FirstMorning.Won); break;
+            case FirstMorning.Won when StageManager.Instance.GetStageStatusData(FirstMorning.Contest) != null: Compete(); break;
+            case FirstMorning.Won: Tell(Bakery); break;
+            case FirstMorning.Named: Tell(IsLong ? 3 : 9); break;
+            case FirstMorning.AtHome: ComeHome(); break;
         }
     }
 
@@ -64,21 +69,18 @@ public sealed partial class GuideManager
     static void Tell(int story)
     {
         UIManager.Close(nameof(UI_Story));
-        UI_Story.Open(StoryType.Guide, story);
+        UI_Story.Open(StoryType.Guide, story, outfit: story == Bakery ? [.. Player.Me.CurrentShowCharacter.EquipSolution1.EquipItems] : null);
     }
 
     /// What a story of this morning leads to.
     public void StoryEndAction()
     {
-        switch (StepIndex)
+        switch (Step)
         {
-            case 0 when IsLong: UI_GuideSelectCharacter.Open(); break;
-            case 0: MeetHeroine(FirstHeroines.First); break;
-            case 1: ShowFilm(); break;
-            case 2: UI_ChangePlayerName.Open(GuideMode: true); break;
-            case 3: UI_GuideGacha.Open(); break;
-            case 5: UI_GuideSelectBD.Open(); break;
-            case 6: UI_ItemGetGuide.Open(); break;
+            case FirstMorning.Chosen when IsLong: UI_GuideSelectCharacter.Open(); break;
+            case FirstMorning.Chosen: MeetHeroine(FirstHeroines.First); break;
+            case FirstMorning.Won: Compete(); break;
+            case FirstMorning.Named: UI_ChangePlayerName.Open(GuideMode: true); break;
             default: EnterNextGuide(); break;
         }
     }
@@ -86,12 +88,23 @@ public sealed partial class GuideManager
     /// It goes on whatever the server says: the next save brings the bit along.
     public async void FinishStep(int step)
     {
+        await Keep(step);
+        if (!Ended) EnterNextGuide();
+    }
+
+    async Task Keep(int step)
+    {
         try
         {
             await SetUpdateGuideMask(step);
         }
         catch (Refused) { }
-        if (!Ended) EnterNextGuide();
+    }
+
+    async void ComeHome()
+    {
+        await Keep(FirstMorning.AtHome);
+        if (!Ended) NoGuideAction();
     }
 
     public async Task SelectCharacter(int roleID)
@@ -110,16 +123,60 @@ public sealed partial class GuideManager
         UI_CharacterShow.Open(Player.Me.CurrentShowCharacter, EnterNextGuide, storyAction: true);
     }
 
-    /// What the town gives is hers before she sees the river.
-    async void ShowFilm()
+    /// She is judged in what she has just been dressed in.
+    async void Compete()
+    {
+        var heroine = Player.Me.CurrentShowCharacter;
+        heroine.EquipSolution2.Wear(heroine.EquipSolution1.EquipItems);
+        var begin = await Insist(() => Server.Stage.startfight(FirstMorning.Contest, heroine.Id, heroine.EquipSolution2.Guids));
+        UI_NewFight.Open(new(FirstMorning.Contest), heroine, begin.runcode, begin.skills);
+    }
+
+    /// Whoever has lost stands before the mirror once more.
+    public void LeaveFirstContest()
+    {
+        if (StageManager.Instance.IsStageCompleted(FirstMorning.Contest)) FinishStep(FirstMorning.Won);
+        else UI_GuideChangeEquip.Open();
+    }
+
+    // Between the next contests
+
+    /// Who came by the later ferry hears of the same morning in other words, and not of all that happened before.
+    static readonly Dictionary<int, int> late = new() { [2] = 8, [4] = 0, [5] = 10, [6] = 11 };
+
+    public int OnHerRoad(int story) => IsLong ? story : late.GetValueOrDefault(story, story);
+
+    /// What she sees, says or is given at the end of that story. Null if there is nothing, or nothing any more.
+    public Func<Task>? ActAfter(int story) => story switch
+    {
+        2 or 8 when !CheckGuideComplete(FirstMorning.River) => ShowRiver,
+        5 or 10 when !CheckGuideComplete(FirstMorning.Born) => AskForBirthday,
+        6 or 11 when !CheckGuideComplete(FirstMorning.Parcel) => Unpack,
+        _ => null,
+    };
+
+    async Task ShowRiver()
+    {
+        UI_PlayVideo.Open(Film);
+        await Call(UIManager.Closed(nameof(UI_PlayVideo)));
+        StatisticsManager.Instance.WatchCGEvent();
+        await Call(Keep(FirstMorning.River));
+    }
+
+    async Task AskForBirthday()
+    {
+        UI_GuideSelectBD.Open();
+        await Call(UIManager.Closed(nameof(UI_GuideSelectBD)));
+    }
+
+    /// The thimble in her window rings for the first time while she still has the string in her hand.
+    async Task Unpack()
     {
         await Insist(() => Server.Sns.newplayeritem());
-        UI_PlayVideo.Open(Film, () =>
-        {
-            UIManager.Close(nameof(UI_PlayVideo));
-            StatisticsManager.Instance.WatchCGEvent();
-            FinishStep(1);
-        });
+        UI_ItemGetGuide.Open();
+        await Call(UIManager.Closed(nameof(UI_ItemGetGuide)));
+        await Call(SNSManager.Instance.TakeFirstCall());
+        await Call(Keep(FirstMorning.Parcel));
     }
 
     /// There is no way round these calls. Whatever went wrong, she can ask again.

@@ -12,12 +12,14 @@ public partial class UI_GuideChangeEquip
     {
         (FittingRoomManager.Instance.CurrentCharacter, heroine.CurrentEquipSolution) = (heroine, heroine.EquipSolution1);
         model = Own(new CharacterModel(heroine, canBeDressed: true));
-        // The parcel comes later this morning.
-        var clothes = EquipItemManager.Instance.GetItems().Where(equip => NewcomerTemplate.GetData(equip.TemplateID) is not { Gift: > 0 });
-        UI_EquipList.Open(heroine, model, [.. clothes], heroine.DefaultEquips, showShop: false, showSearch: false);
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, showSearch: false, topic: new Stage(FirstMorning.Contest).Topic);
     }
 
-    protected override void OnOpen() => GuideManager.Show(FirstLesson);
+    /// Whoever comes back from a lost contest knows what to do.
+    protected override void OnOpen()
+    {
+        if (!GuideManager.Instance.CheckGuideComplete(FirstMorning.Dressed)) GuideManager.Show(FirstLesson);
+    }
 
     protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();
 
@@ -41,6 +43,6 @@ public partial class UI_GuideChangeEquip
         }
         AudioManager.Instance.PlaySound("sound/effects/save_outfit");
         StatisticsManager.Instance.GuideGachaEvent();
-        GuideManager.Instance.FinishStep(3);
+        GuideManager.Instance.FinishStep(FirstMorning.Dressed);
     }
 }

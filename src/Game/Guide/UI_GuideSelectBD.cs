@@ -27,8 +27,7 @@ public partial class UI_GuideSelectBD
         await Call(Server.Common.setbirthday(Birthday.Text(month + 1, day + 1)));
         AudioManager.Instance.PlaySound("sound/effects/right");
         // The server has set the bit itself.
-        await Call(GuideManager.Instance.SetUpdateGuideMask(5, sendServer: false));
+        await Call(GuideManager.Instance.SetUpdateGuideMask(FirstMorning.Born, sendServer: false));
         Close();
-        GuideManager.Instance.EnterNextGuide();
     }
 }

@@ -2,14 +2,8 @@ namespace Hemline;
 
 public partial class UI_ItemGetGuide
 {
-    /// They have been hers since the film; here she sees them.
+    /// They are hers already; here she sees them.
     readonly TemplateIDNumber[] gifts = [.. NewcomerTemplate.All.Where(luggage => luggage.Gift > 0).Select(luggage => new TemplateIDNumber(luggage.Item, luggage.Gift))];
 
     protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/effects/new_item");
-
-    void Leave()
-    {
-        Close();
-        GuideManager.Instance.FinishStep(6);
-    }
 }

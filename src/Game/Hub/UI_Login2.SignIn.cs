@@ -49,7 +49,7 @@ public partial class UI_Login2
             ShowNotices();
             return;
         }
-        if (GuideManager.Instance.CheckGuideComplete(7))
+        if (!GuideManager.Instance.IsFirstMorning)
         {
             GuideManager.NoGuideAction();
             StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.MainCity");

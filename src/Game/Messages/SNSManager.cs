@@ -6,7 +6,6 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
     public static readonly Event SNSDataChangeEvent = new("SNSManager.SNSDataChangeEvent");
 
     const string NewMessageAlertHistoryKey = "NewMessageAlertHistory";
-    const int FirstCallBit = 7;
 
     SNSData[] conversations = [];
     bool isAlerting;
@@ -117,25 +116,21 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
     SNSData? GetNeedAlert(SNSType type) =>
         conversations.Where(one => one.Type == type && one.IsNew).ExceptBy(GetNewMessageAlertHistory(), one => one.ID).MinBy(one => one.Time);
 
-    /// The first call ends the first morning.
-    [Due(AtHome.Tutorial - 1)]
+    /// Until then nobody else has her number.
     public async Task TakeFirstCall()
     {
-        if (GuideManager.Instance.CheckGuideComplete(FirstCallBit)) return;
         if (!conversations.Any(one => one.ID == SNSTemplateData.FirstCall)) await GetSNSInfo();
-        if (conversations.FirstOrDefault(one => one.ID == SNSTemplateData.FirstCall) is { IsNew: true } call)
-        {
-            Alert(call);
-            await UIManager.Closed(nameof(UI_SNS_NewCall));
-        }
-        _ = GuideManager.Instance.SetUpdateGuideMask(FirstCallBit);
+        if (conversations.FirstOrDefault(one => one.ID == SNSTemplateData.FirstCall) is not { IsNew: true } call) return;
+        Alert(call);
+        await UIManager.Closed(nameof(UI_SNS_NewCall));
+        await UIManager.Closed(nameof(UI_SNS_Call));
     }
 
     /// One after the other, whenever nothing else lies in front of her. Notes are brought home; the thimble rings wherever the bar below is.
     [Due(AtHome.Message)]
     public async Task CheckNewMessage()
     {
-        if (isAlerting || !GuideManager.Instance.CheckGuideComplete(FirstCallBit)) return;
+        if (isAlerting || !GuideManager.Instance.CheckGuideComplete(FirstMorning.Parcel)) return;
         isAlerting = true;
         try
         {

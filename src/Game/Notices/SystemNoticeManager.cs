@@ -4,7 +4,6 @@ namespace Hemline;
 public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
 {
     /// In the first steps of the tutorial nothing passes through the picture.
-    const int FirstSteps = 6;
     const int SecondsToNextTry = 60;
 
     SystemNoticeGetData[] notices = [];
@@ -34,7 +33,7 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
     /// One at a time.
     void CheckNeedShowData()
     {
-        if (UIManager.IsOpen(nameof(UI_SystemNotice)) || !GuideManager.Instance.CheckGuideComplete(FirstSteps)) return;
+        if (UIManager.IsOpen(nameof(UI_SystemNotice)) || GuideManager.Instance.IsFirstMorning) return;
         var now = (ulong)Clock.Now;
         if (Array.Find(notices, IsDue) is not { } due) return;
         nextShowTimes[due] = now + (ulong)due.interval;

@@ -3,11 +3,13 @@ namespace Hemline;
 /// How the test store treats somebody who pays. Real stores do all of this, too, but nobody can ask them for it.
 public enum TestCard { Good, Slow, Twice, Declined }
 
-/// The stand-in: nobody pays anything, and with each purchase the player says how the store shall behave. Its orders belong to whoever
-/// holds the device, and not to the player.
+/// The stand-in: nobody pays anything. Its orders belong to whoever holds the device, and not to the player.
 public sealed class TestStore() : KelbraPay("device", Services.Settings.Platforms.Of(PayTypeDefine.Sandbox))
 {
     const double SecondsToCheck = 20;
+
+    /// Whoever makes the game says with each purchase how the store shall behave. A player has nothing to choose.
+    public static bool IsRehearsal { get; set; }
 
     StoreProduct[] products = [];
 
@@ -39,7 +41,7 @@ public sealed class TestStore() : KelbraPay("device", Services.Settings.Platform
     internal static async Task<TestCard?> Ask(string productId)
     {
         TestCard? card = null;
-        UI_TestStore.Open(productId, chosen => card = chosen);
+        UI_TestStore.Open(productId, chosen => card = chosen, IsRehearsal);
         await UIManager.Closed(nameof(UI_TestStore));
         return card;
     }

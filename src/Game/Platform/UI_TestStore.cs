@@ -7,6 +7,7 @@ public partial class UI_TestStore
     TestCard chosen;
 
     StoreTemplateData Product => StoreTemplate.Row(productId);
+    int Charged => isRehearsal ? Product.Money : 0;
 
     public bool IsChosen(TestCard card) => card == chosen;
     public void Choose(TestCard card) => chosen = card;

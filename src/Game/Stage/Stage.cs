@@ -31,6 +31,10 @@ public sealed class Stage(StageData row)
     public int Score_S => row.ScoreFor(StagePingjia.S);
     public int Score_SS => row.ScoreFor(StagePingjia.SS);
 
+    /// The stories around it, or 0.
+    public int StoryBefore => GuideManager.Instance.OnHerRoad(row.StoryID);
+    public int StoryAfter => GuideManager.Instance.OnHerRoad(row.NextStoryID);
+
     public StageStatusData? Status => StageManager.Instance.GetStageStatusData(ID);
     public bool IsUnlock => StageManager.Instance.IsStageUnlock(ID);
     public bool IsCompleted => StageManager.Instance.IsStageCompleted(ID);

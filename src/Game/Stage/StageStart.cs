@@ -29,9 +29,14 @@ public static class StageStart
         return false;
     }
 
-    /// To wherever she came from: the map, or the dressing room whose advice has sent her to this contest.
+    /// To wherever she came from: the map, or the dressing room whose advice has sent her to this contest. On her first morning she has never seen either.
     public static void Leave(int stageID)
     {
+        if (GuideManager.Instance.IsFirstMorning)
+        {
+            GuideManager.Instance.LeaveFirstContest();
+            return;
+        }
         var way = UIManager.WayBack;
         var own = way.TakeWhile(screen => screen.UIName is nameof(UI_StageInfo) or nameof(UI_StageChangeEquip) && screen.Param.Get(nameof(stageID), 0) == stageID).Count();
         // The map shall not open the stage again.

@@ -19,8 +19,13 @@ public static class StageStory
     /// The story, if there is one, leads on to the dressing room by itself.
     public static void TellBefore(Stage stage, bool isSkipped, ItemTarget? target)
     {
+        if (Missed(stage) is { } last)
+        {
+            TellAfter(last);
+            return;
+        }
         // Whoever starts a stop that is nothing but a story wants to hear it.
-        if (stage.StageInfo.StageType != StageType.Story && (stage.StageInfo.StoryID < 1 || isSkipped))
+        if (stage.StageInfo.StageType != StageType.Story && (stage.StoryBefore < 1 || isSkipped))
         {
             UI_StageChangeEquip.Open(stage.ID, checkTarget: target);
             return;
@@ -31,13 +36,17 @@ public static class StageStory
     }
 
     /// What follows a win, and has never been told. Nobody loses that, whatever she has switched off.
-    public static bool IsNews(Stage stage) => stage.StageInfo.NextStoryID > 0 && !WasTold(stage.ID);
+    public static bool IsNews(Stage stage) => stage.StoryAfter > 0 && (!WasTold(stage.ID) || GuideManager.Instance.ActAfter(stage.StoryAfter) != null);
 
-    public static bool IsDueAfter(Stage stage) => IsNews(stage) || stage.StageInfo.NextStoryID > 0 && !AreSkipped;
+    /// She has left after the last win before she could hear what followed.
+    static Stage? Missed(Stage next) =>
+        next.IsCompleted || !next.StageInfo.IsFight ? null : next.StageInfo.UnlockCondition.Where(id => id != 0).Select(id => new Stage(id)).FirstOrDefault(last => last.IsCompleted && IsNews(last));
+
+    public static bool IsDueAfter(Stage stage) => IsNews(stage) || stage.StoryAfter > 0 && !AreSkipped;
 
     /// The story leads on to the map, or back to the dressing room if she wants to walk again.
     public static void TellAfter(Stage stage, bool isAgain = false) =>
-        UI_Story.Open(StoryType.StageBack, StoryID: stage.StageInfo.NextStoryID, stageID: stage.ID, isAgain: isAgain);
+        UI_Story.Open(StoryType.StageBack, StoryID: stage.StoryAfter, stageID: stage.ID, isAgain: isAgain);
 
     public static bool WasTold(int stageID) => PlayerPrefsEX.GetBool(Told + Edition.First(stageID), isGlobal: false);
     public static void RememberTold(int stageID) => PlayerPrefsEX.SetBool(Told + Edition.First(stageID), true, isGlobal: false);

@@ -6,7 +6,7 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
     public Stage Stage => stage;
 
     public bool IsLimited => stage.StageInfo.Limit != -1;
-    public bool HasStory => stage.IsCompleted && stage.StageInfo is { StoryID: > 0 } or { NextStoryID: > 0 };
+    public bool HasStory => stage.IsCompleted && stage.StoryBefore + stage.StoryAfter > 0;
 
     /// What has been won well needn't be played again.
     public int Most => Math.Min(stage.StageInfo.MostSweeps, stage.Limit);

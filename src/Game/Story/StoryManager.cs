@@ -42,6 +42,8 @@ public sealed class StoryManager : Manager<StoryManager>
         if (!goesOn) readLines.Clear();
     }
 
+    public static IEnumerable<StoryStepData> LinesOf(int story) => TableManager.Instance.ReadFile<StoryStepTemplate>($"story.{story}.txt").Rows.Where(step => step.IsLine);
+
     /// The next step, or null where the story has none.
     public StoryStepData? Next()
     {

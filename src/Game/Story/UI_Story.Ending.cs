@@ -9,6 +9,11 @@ public partial class UI_Story
         if (StoryType == StoryType.Guide || stage is { Difficulty: StageDifficulty.Normal, IsFight: true } && !isKnown)
             StageManager.StoryFirstViewLog($"story.{StoryID}", Story.IsSkip);
 
+        if (StoryType is StoryType.StageFront or StoryType.StageBack && GuideManager.Instance.ActAfter(StoryID) is { } act)
+        {
+            if (Story.IsSkip) ShowLastLine();
+            await Call(act());
+        }
         switch (StoryType)
         {
             case StoryType.StageFront when stage is { StageType: StageType.Story }:

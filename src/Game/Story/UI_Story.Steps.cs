@@ -10,6 +10,7 @@ public partial class UI_Story
     {
         while (Story.Next() is { } step)
         {
+            if (Passes(step)) continue;
             if (step.Delay > 0)
             {
                 using var block = Block();
@@ -21,6 +22,7 @@ public partial class UI_Story
             // What is written behind the end belongs to another road.
             if (step.Action == StoryActionType.StoryEnd) break;
         }
+        if (isPassing) await Seconds(settled - Clock.Time);
         // A dance goes on with the next one.
         Story.AutoPlay &= StoryType == StoryType.Dance;
         // A story without an end leaves nobody before a silent stage.

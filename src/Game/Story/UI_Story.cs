@@ -27,7 +27,7 @@ public partial class UI_Story
     protected override void OnOpening()
     {
         stage = stageID == 0 ? null : StageTemplate.Row(stageID);
-        if (StoryID == 0 && stage != null) StoryID = stage.StoryID;
+        if (StoryID == 0 && stage != null) StoryID = new Stage(stage).StoryBefore;
         if (StoryType is StoryType.StageFront or StoryType.StageBack)
         {
             isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 };
@@ -39,7 +39,11 @@ public partial class UI_Story
     void Begin(bool goesOn)
     {
         title = StoryTemplate.GetData(StoryID) is { } story ? Localization.GetText(story.NameIndex) : "";
-        if (StoryType == StoryType.Dance) isKnown = DanceManager.Instance.Knows(StoryID);
+        if (StoryType == StoryType.Dance)
+        {
+            isKnown = DanceManager.Instance.Knows(StoryID);
+            Remember(DanceManager.Instance.KnownFormsOf(StoryID));
+        }
         if (StoryType == StoryType.FoolsDay) isKnown = FoolsDayManager.Instance.HasHeard(FoolsIndex);
         Story.Begin(StoryID, goesOn);
         SetTheStage();

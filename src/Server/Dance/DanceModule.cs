@@ -53,8 +53,24 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
     {
         EnterToDance();
         if (today.Danced.GetValueOrDefault(npcid) >= StageOf(npcid).GameCount) throw new Refused(ErrorCode.LimitReached);
-        dances.Run = new() { Npc = npcid, Events = DanceRun.StepsOf(npcid).ToDictionary(step => $"{step}", _ => 0) };
+        dances.Run = new() { Npc = npcid, Events = Compose(npcid).ToDictionary(step => $"{step.ID}", _ => 0) };
         return Describe(dances.Run);
+    }
+
+    /// A partner has several evenings in store. Each is danced until it has ended well, and then they come round, as luck will have it and never one twice running:
+    /// the same stories, but asked in another way, so that another answer is the best.
+    IEnumerable<IDanceStep> Compose(int npc)
+    {
+        var evenings = DanceRun.EveningsOf(npc);
+        var next = Array.Find(evenings, evening => !evening.SelectMany(forms => forms).OfType<DanceChangeEquipModeData>().Any(topic => topic.IsKnownBy(dances.Stories)));
+        if (next == null)
+        {
+            IDanceStep[][][] others = [.. evenings.Where(evening => evenings.Length == 1 || evening[0][0].ID != dances.Last.GetValueOrDefault(npc))];
+            next = others[player.Random(others.Length)];
+        }
+        dances.Last[npc] = next[0][0].ID;
+        var isNew = next[0][0] is DanceStoryModeData opening && !dances.Stories.Contains(opening.StoryID);
+        return next.Select(forms => isNew || forms.Length == 1 ? forms[0] : forms[player.Random(forms.Length)]);
     }
 
     public GetFinishDanceModeData event_complete(int npcid, int eventid, string data)
@@ -139,6 +155,9 @@ public sealed class Dances
     public DanceOfHers? Run { get; set; }
     public Dictionary<int, DanceOutfit> Best { get; set; } = [];
     public HashSet<int> Stories { get; set; } = [];
+
+    /// By partner: with which step the last evening began.
+    public Dictionary<int, int> Last { get; set; } = [];
 
     /// In what she danced last, for those who look her up in the ranking.
     public int Role { get; set; }

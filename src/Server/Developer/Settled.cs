@@ -4,7 +4,7 @@ namespace Hemline.GameServer;
 static class Settled
 {
     /// The bits of every tutorial that there is. In the last mask, she chose the short one.
-    public static readonly ulong[] FinishedTutorials = [0xFF, 0x1FFF_FFFF, 0x3_FFFE, 0b100];
+    public static readonly ulong[] FinishedTutorials = [0xFF, 0x1FFF_FFFF, 0x7_FFFE, 0b100];
 
     const int Power = 46, Exp = 800, Contests = 12;
 

@@ -9,11 +9,8 @@ public sealed class FirstSteps
     public string Birthday { get; set; } = "";
     public bool HasGift { get; set; }
 
-    /// Bits of the first mask.
-    public const int Chosen = 0, Born = 5, AtHome = 7;
-
     /// Nobody comes home without a heroine, whatever her game says.
-    public const ulong NeedHeroine = 1 << Chosen | 1 << AtHome;
+    public const ulong NeedHeroine = 1 << FirstMorning.Chosen | 1 << FirstMorning.AtHome;
 }
 
 public sealed partial class UserModule
@@ -27,7 +24,7 @@ public sealed partial class UserModule
             player.Join(roleid, world.Now);
             first.Heroine = roleid;
         }
-        profile.GuideMasks[0] |= 1 << FirstSteps.Chosen;
+        profile.GuideMasks[0] |= 1 << FirstMorning.Chosen;
         return new(profile.GuideMasks[0], [.. player.Items.Where(item => !item.IsMoney).Select(item => item.ToReply())], player.Heroines(), profile.Head, first.Heroine);
     }
 }
@@ -50,6 +47,6 @@ public sealed partial class CommonModule
         if (!Birthday.IsOne(date)) throw new Refused(ErrorCode.NotOnTheFirstMorning);
         var first = player.Get<FirstSteps>();
         if (first.Birthday == "") first.Birthday = date;
-        player.Get<Profile>().GuideMasks[0] |= 1 << FirstSteps.Born;
+        player.Get<Profile>().GuideMasks[0] |= 1 << FirstMorning.Born;
     }
 }

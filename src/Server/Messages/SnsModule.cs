@@ -84,9 +84,9 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
         && (row.Follows == 0 || HasRead(row.Follows) is { } last && Calendar.Today(world.Now) >= Calendar.Today(last.Read) + row.Days)
         && (row.Wish.Length == 0 || HasComeTrue(row));
 
-    /// The first call waits for nobody but her.
+    /// The first call comes as soon as she has unpacked what lay on her stairs.
     bool MayRing(SNSTemplateData row) => row.ID == SNSTemplateData.FirstCall
-        ? (player.Get<Profile>().GuideMasks[0] & 1UL << FirstSteps.AtHome) == 0
+        ? player.Get<FirstSteps>().HasGift && (player.Get<Profile>().GuideMasks[0] & 1UL << FirstMorning.Parcel) == 0
         : Systems.IsOpen(player, OwnSystem) && kept.All.Values.Count(one => Calendar.Today(one.Time) == Calendar.Today(world.Now)) < MostADay;
 
     /// Of her life in this town.

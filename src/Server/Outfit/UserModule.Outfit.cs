@@ -20,9 +20,6 @@ public sealed partial class UserModule
 
 static class Wearing
 {
-    /// To be seen by others, she has something on above and below.
-    public static bool IsDressed(this EquipPosition covered) => covered.HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
-
     /// The pieces behind these numbers. Refuses what hangs in another wardrobe, and what can't be worn together or by her.
     public static EquipItemTemplateData[] Wears(this Account player, int role, long[] guids)
     {

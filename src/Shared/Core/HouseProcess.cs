@@ -36,7 +36,8 @@ public class HouseProcess : IDisposable
     {
         // Beside a shipped game each program has its own runtime; a player has no dotnet.
         string[] command = House.IsShipped ? [Path.ChangeExtension(options[0], OperatingSystem.IsWindows() ? "exe" : null), .. options[1..]] : ["dotnet", .. options];
-        var start = new ProcessStartInfo(command[0], [.. command[1..], "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        // On Windows it would open a console beside the game.
+        var start = new ProcessStartInfo(command[0], [.. command[1..], "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
         var process = Process.Start(start)!;
         Address = new(process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{options[0]} didn't start; its errors stand above"));
         _ = Task.Run(() => PassOn(process.StandardOutput));

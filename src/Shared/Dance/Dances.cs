@@ -63,6 +63,9 @@ public sealed record DanceChangeEquipModeData(
 {
     public const int Lost = 0;
 
+    /// She has heard how the evening went on after this.
+    public bool IsKnownBy(IReadOnlySet<int> stories) => Enumerable.Range(WinNextStory, DanceRun.Answers).Any(stories.Contains);
+
     public DanceEnd[] Ends => [new(LoseAward, LoseNextStory), .. Enumerable.Range(WinNextStory, DanceRun.Answers).Select(story => new DanceEnd(WinAward, story))];
 
     public int ScoreOf(IEnumerable<IEquip> outfit) => (int)this.Judge(outfit).GetTotalScore();
@@ -73,7 +76,7 @@ public static class DanceRun
 {
     public const int Answers = 3;
 
-    const int Kind = 10_000;
+    const int Kind = 10_000, Evening = 1_000;
 
     public static DanceModeType KindOf(int step) => step / Kind is var kind && Enum.IsDefined((DanceModeType)kind) ? (DanceModeType)kind : DanceModeType.None;
 
@@ -86,10 +89,14 @@ public static class DanceRun
         _ => null,
     };
 
-    public static int[] StepsOf(int npc) =>
+    /// Everything that can happen with a partner, by its evenings: the steps whose numbers end in the same three digits.
+    /// Each evening has its steps in their order, and for some of them several forms, of which the first is the one for its first time.
+    public static IDanceStep[][][] EveningsOf(int npc) =>
     [
         .. DanceStoryModeTemplate.All.Concat<IDanceStep>(DanceQuestionModeTemplate.All).Concat(DanceEquipSelectModeTemplate.All).Concat(DanceChangeEquipModeTemplate.All)
-            .Where(step => step.NPCID == npc).Select(step => step.ID),
+            .Where(step => step.NPCID == npc).OrderBy(step => step.ID)
+            .GroupBy(step => step.ID % Evening).OrderBy(evening => evening.Key)
+            .Select(evening => evening.GroupBy(step => KindOf(step.ID)).Select(forms => forms.ToArray()).ToArray()),
     ];
 
     /// How a step has ended, by the story that followed it.

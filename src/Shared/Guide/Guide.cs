@@ -67,6 +67,15 @@ public partial interface ICommon
     void setbirthday(string date);
 }
 
+/// The bits of the first mask.
+public static class FirstMorning
+{
+    public const int Chosen = 0, River = 1, Named = 2, Dressed = 3, Won = 4, Born = 5, Parcel = 6, AtHome = 7;
+
+    /// Its contest is the first stop of the road.
+    public const int Contest = 1010101;
+}
+
 public static class FirstHeroines
 {
     /// They can be chosen on the first morning.

@@ -69,6 +69,12 @@ public static class EquipPositions
     static EquipPosition Bit(int place) => (EquipPosition)(1UL << ((place + Places - 1) % Places));
 
     public static bool Meets(this EquipPosition one, EquipPosition other) => (one & other) != 0;
+
+    /// Above and below.
+    public const EquipPosition Clothes = EquipPosition.ShangZhuang | EquipPosition.QunZi;
+
+    /// To be seen by others, one has something on above and below.
+    public static bool IsDressed(this EquipPosition covered) => covered.HasFlag(Clothes);
 }
 
 /// Whatever stands for a piece of the catalogue: the row itself, or an item over it.

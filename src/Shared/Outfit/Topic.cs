@@ -15,6 +15,10 @@ public static class Topic
     public static ScoreCalculator Judge(this ITopic topic, IEnumerable<IEquip> outfit, IReadOnlyList<ISkillBonus>? skills = null) =>
         new(Weights(topic.Attributes), Weights(topic.Tags), Weights(topic.BonusEquips), outfit, skills);
 
+    /// What a piece brings here by the letters on its card. What the judges have a weakness for stands on no card.
+    public static decimal WorthOf(this ITopic topic, IEquip piece) =>
+        new ScoreCalculator(Weights(topic.Attributes), Weights(topic.Tags), bonusEquips: null, [piece]).GetTotalScore();
+
     static IEnumerable<KeyValuePair<int, float>> Weights(KeyValuePair<int, Fraction>[] cells) =>
         cells.Select(cell => KeyValuePair.Create(cell.Key, cell.Value.Value));
 }

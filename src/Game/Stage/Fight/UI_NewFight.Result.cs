@@ -111,6 +111,7 @@ public partial class UI_NewFight
     {
         if (!StageStart.IsPossible(stage)) return;
         if (IsWon && StageStory.IsNews(stage)) StageStory.TellAfter(stage, isAgain: true);
+        else if (GuideManager.Instance.IsFirstMorning) GuideManager.Instance.LeaveFirstContest();
         else UIManager.Return();
     }
 
