@@ -69,7 +69,8 @@ public static class Keys
         var cover = Pointer.Hit(Screen.Width / 2, Screen.Height / 2)?.Top;
         for (var i = UIManager.Windows.Count - 1; i >= 0; i--)
         {
-            if (UIManager.Windows[i] is not { IsBuilt: true, IsInPassing: false } window) continue;
+            // The guide stands back while something lies over what it shows.
+            if (UIManager.Windows[i] is not { IsBuilt: true, IsInPassing: false } window || window is { Stays: true, AnswersBack: false }) continue;
             List<Widget> main = [];
             Gather(window.Root, main, widget => widget.Main && IsInReach(widget));
             if (main.Count == 1) Touch(main[0]);
