@@ -2,12 +2,11 @@ using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Hemline.ContentBuilding;
 
 /// Remembers what was made from what, for all checkouts on this machine.
-/// The ingredients name everything that the result depends on; the code that draws and its libraries belong to them.
+/// The ingredients name everything that the result depends on; the code that draws and its library belong to them.
 sealed class Memory(string folder)
 {
     static readonly string program = HashOfWhatDraws();
@@ -49,7 +48,7 @@ sealed class Memory(string folder)
             source.ReadExactly(bytes);
             hash.AppendData(bytes);
         }
-        foreach (var library in new[] { typeof(SKCanvas), typeof(SKSvg) }) hash.AppendData(library.Module.ModuleVersionId.ToByteArray());
+        hash.AppendData(typeof(SKCanvas).Module.ModuleVersionId.ToByteArray());
         return Convert.ToHexStringLower(hash.GetHashAndReset());
     }
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Hemline.ContentBuilding;
 
@@ -44,7 +43,7 @@ sealed partial class Film
     byte[] Draw()
     {
         var frames = new SKImage[(int)(seconds * FramesPerSecond)];
-        Parallel.For(0, frames.Length, Open, (frame, _, svg) =>
+        Parallel.For(0, frames.Length, () => new SvgDrawing(drawing.Text), (frame, _, svg) =>
         {
             frames[frame] = Draw(svg, (double)frame / FramesPerSecond);
             return svg;
@@ -58,21 +57,12 @@ sealed partial class Film
         return file.ToArray();
     }
 
-    SKSvg Open()
+    static SKImage Draw(SvgDrawing svg, double seconds)
     {
-        var svg = new SKSvg();
-        svg.FromSvg(drawing.Text);
-        return svg;
-    }
-
-    static SKImage Draw(SKSvg svg, double seconds)
-    {
-        svg.SetAnimationTime(TimeSpan.FromSeconds(seconds));
-        var canvas = svg.Picture!.CullRect;
-        var scale = Width / canvas.Width;
-        using var surface = SKSurface.Create(new SKImageInfo(Width, (int)(canvas.Height * scale)));
+        var scale = Width / svg.Size.Width;
+        using var surface = SKSurface.Create(new SKImageInfo(Width, (int)(svg.Size.Height * scale)));
         surface.Canvas.Scale(scale);
-        surface.Canvas.DrawPicture(svg.Picture);
+        svg.Draw(surface.Canvas, seconds);
         return surface.Snapshot();
     }
 

@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Hemline.ContentBuilding;
 
@@ -22,13 +21,10 @@ static class Renderer
 
     static void Draw(SKCanvas canvas, string drawing, int width, int height)
     {
-        using var svg = new SKSvg();
-        var picture = svg.Load(drawing) ?? throw new InvalidDataException($"{drawing} is no drawing");
-        var box = picture.CullRect;
+        using var svg = new SvgDrawing(File.ReadAllText(drawing));
         canvas.Save();
-        canvas.Scale(Math.Min(width / box.Width, height / box.Height));
-        canvas.Translate(-box.Left, -box.Top);
-        canvas.DrawPicture(picture);
+        canvas.Scale(Math.Min(width / svg.Size.Width, height / svg.Size.Height));
+        svg.Draw(canvas);
         canvas.Restore();
     }
 }

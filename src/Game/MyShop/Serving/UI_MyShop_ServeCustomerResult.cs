@@ -5,6 +5,9 @@ public partial class UI_MyShop_ServeCustomerResult
     /// From here back past the mirror to the line, or past both to the shop.
     const int ToLine = 1, ToShop = 2;
 
+    /// So many things can be told of what has worked before.
+    const int Repeats = 12;
+
     CharacterModel model = null!;
     string? face;
     int cheers;
@@ -38,6 +41,10 @@ public partial class UI_MyShop_ServeCustomerResult
         }
     }
 
+    /// The next day. Whoever was understood with the same wish before leaves a note.
+    string News => isKnown && IsUnderstood
+        ? Localization.GetText($"UI_MyShop_ServeCustomerResult.Again.{1 + (customer.Id + Shop.TotalCustomerCount) % Repeats}") : customer.TemplateData.Tells(data.result);
+
     protected override void OnOpening()
     {
         ShopPlace.Show();
@@ -65,6 +72,9 @@ public partial class UI_MyShop_ServeCustomerResult
 
     void GoOn()
     {
-        if (canLeave) UIManager.Return(HasNext ? ToLine : ToShop);
+        if (canLeave) Leave(HasNext ? ToLine : ToShop);
     }
+
+    /// There may have been no mirror on the way.
+    void Leave(int steps) => UIManager.Return(isAtOnce ? steps - 1 : steps);
 }
