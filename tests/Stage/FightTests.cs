@@ -18,6 +18,8 @@ public class FightTests : PlayedGame
         Tap("UI_StageTips/ToggleEqupis");
         Tap("UI_StageTips/BtnEquipOn");
         Wait(0.5);
+        for (var lit = 0; lit < UIManager.GetUI<UI_EquipList>()!.clothes.Advised.Count; lit++) Tap($"UI_EquipList/EquipList[{lit}]");
+        Wait(0.5);
     }
 
     void StartFight()
@@ -181,7 +183,7 @@ public class FightTests : PlayedGame
             player.Get<Heroines>().All.Remove(Imani);
             foreach (var stage in StageTemplate.All.Where(stage => stage.StageID < TenthContest)) player.Get<Stages>().Grades[stage.StageID] = 1;
             player.Get<Stages>().Tries[TenthContest] = 1;
-            foreach (var piece in StageTemplate.Row(TenthContest).SS_RecommendEquips) player.Grant(piece);
+            foreach (var piece in StageTemplate.Row(TenthContest).A_RecommendEquips) player.Grant(piece);
         });
         Restart();
         StageStory.AreSkipped = true;

@@ -40,7 +40,7 @@ public partial class UI_StageChangeEquip
         equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
-        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.Topic);
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.StageInfo);
     }
 
     protected override void OnOpen()
