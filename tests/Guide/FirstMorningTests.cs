@@ -114,6 +114,21 @@ public class FirstMorningTests
         Assert.Empty(Loop.Errors);
     }
 
+    /// From the title to the next contest: Enter always means what comes next, and Escape puts away what has been looked at.
+    [Fact]
+    public void One_key_leads_her_to_her_first_win_and_on()
+    {
+        const int Second = 1010102;
+        Begin();
+        while (!UIManager.IsOpen("UI_StageInfo") || !StageManager.Instance.IsStageUnlock(Second))
+        {
+            game.Key(UIManager.IsOpen("UI_StageFirstReward") && !UIManager.IsOpen("UI_ItemGet") && StageManager.Instance.GotStageFirstRewardList?.Count > 0 ? "Escape" : "Enter");
+            game.Wait(0.4);
+            Assert.True(Clock.Time < 900, $"she is stuck in {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID}");
+        }
+        Assert.Empty(Loop.Errors);
+    }
+
     [Theory]
     [InlineData("ShortBtn", ErrorCode.NoAnswer)]
     [InlineData("LongBtn", ErrorCode.LimitReached)]

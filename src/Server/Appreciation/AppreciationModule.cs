@@ -115,7 +115,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     {
         if (Ranks.Find(openid) is not { } poster) return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
         return PVPStrangerTemplate.Find(openid) is { } stranger
-            ? new(openid, "", poster.RoleID, Ranks.Dress(poster).Equips, stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0)
+            ? stranger.In(Ranks.Dress(poster).Equips, world.Now)
             : world.Player(openid).SeenAs(poster.RoleID, poster.Equips);
     }
 
