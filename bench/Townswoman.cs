@@ -6,7 +6,8 @@ namespace Hemline.Bench;
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
 sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
 {
-    const int Odette = 1, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30;
+    const string TowerSystem = "27";
+    const int Odette = 1, BrassTicket = 160001, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30, Remembered = 7;
 
     /// What an outing until tomorrow takes.
     const int Soups = 4;
@@ -25,6 +26,9 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     SuitData? wish;
     int day, seconds, lastPiece, drawn, bought, sewn, piecesToday, wishes, errandsToday, errands;
 
+    readonly Dictionary<int, (int Day, EquipItemTemplateData[] Outfit)> served = [];
+    readonly Purses purses = new();
+
     public int LongestWait { get; private set; }
     public int LeastBrass { get; private set; } = int.MaxValue;
     public bool HasEverything => Lacking == 0;
@@ -40,6 +44,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     public string Summary =>
         $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {sewn} sewn, {wishes} wishes; {(double)errands / day:F1} errands a day; "
         + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; the longest wait for a piece of her wish {LongestWait} days, least brass of an evening {LeastBrass}";
+
+    public string Currencies => $"{purses}";
 
     /// What each call has brought and taken, a day.
     public string Purse(int money)
@@ -82,6 +88,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         errands += errandsToday;
         LongestWait = Math.Max(LongestWait, day - lastPiece);
         LeastBrass = Math.Min(LeastBrass, Count(ItemID.Gold));
+        purses.EndDay(day);
     }
 
     /// Some of those who wait in her shop. The window minds it until she is back.
@@ -97,7 +104,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         for (var left = Math.Min(most, level.MaxService - shop.serve_count); left > 0; left--)
         {
             seconds -= Serving;
-            var outfit = Tailor.Dress(MyShopCustomerTemplate.Row(MyShop.getcustomer(0).id), level.Level, clothes);
+            var customer = MyShopCustomerTemplate.Row(MyShop.getcustomer(0).id);
+            // Whoever comes again soon wants what suited her.
+            if (!served.TryGetValue(customer.ID, out var before) || day - before.Day > Remembered) served[customer.ID] = before = (day, Tailor.Dress(customer, level.Level, clothes));
+            var outfit = before.Outfit;
             if (!May(() => MyShop.serve(0, Guids(outfit)))) MyShop.goaway(0);
         }
         May(() => MyShop.offline_start(Guids(Outfit.Dress(Outfit.BestFor(MyShopTopicTemplate.Row(shop.topicid), -shop.topicid).Where(piece => owned.Contains(piece.TemplateID))))));
@@ -189,8 +199,18 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         foreach (var pool in GachaBaseTemplate.All.Where(pool => pool.IsFree)) DrawFrom(pool, isFree: true);
         while (seconds > 0 && (BuyFor(NextContest) || BuyFor(Missing(wish)) || SewFor(Missing(wish)) || DrawFor(Missing(wish))))
             if (!IsOnOffer(wish!)) WishAnew();
-        while (seconds > 0 && Count(ItemID.Gold) > Savings && BuyFor(SomethingElse)) { }
+        while (seconds > 0 && Count(ItemID.Gold) > Savings && (BuyFor(SomethingElseAt(ExChangeShopInfo.Draper)) || DrawForSeals())) { }
+        foreach (var shop in ExChangeBaseTemplate.All.Where(shop => shop.CostID is not (ItemID.Gold or ItemID.Ruby)))
+            while (seconds > 0 && (BuyFor(SomethingElseAt(shop.ShopID)) || BuyTicketAt(shop.ShopID))) { }
     }
+
+    /// Whoever has more brass than wishes draws for it, since each draw brings a seal.
+    bool DrawForSeals() => GachaBaseTemplate.All.Where(pool => pool is { CostInfo.TemplateID: ItemID.Gold, PTTemplateInfo: not null }).Any(pool => DrawFrom(pool, isFree: false));
+
+    /// Where she has everything, she takes what she can use elsewhere.
+    bool BuyTicketAt(int shop) =>
+        !Offers.Any(ware => ware.ShopID == shop && IsForHer(ware.TemplateID)) && Offers.FirstOrDefault(ware => ware.ShopID == shop && ware.TemplateID == BrassTicket) is { } ticket
+        && CanPay(ticket) && May(() => Shop.exchange(shop, ticket.ID, num: 1));
 
     void WishAnew()
     {
@@ -200,13 +220,12 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         wishes++;
     }
 
-    int[] SomethingElse
+    bool IsForHer(int piece) => EquipItemTemplate.GetData(piece) is { RoleSpecific: 0 or Odette } && !owned.Contains(piece);
+
+    int[] SomethingElseAt(int shop)
     {
-        get
-        {
-            int[] seen = [.. Offers.Where(ware => ware.ShopID == ExChangeShopInfo.Draper && !owned.Contains(ware.TemplateID)).Select(ware => ware.TemplateID)];
-            return seen.Length == 0 ? [] : [seen[taste.Next(seen.Length)]];
-        }
+        int[] seen = [.. Offers.Where(ware => ware.ShopID == shop && IsForHer(ware.TemplateID)).Select(ware => ware.TemplateID)];
+        return seen.Length == 0 ? [] : [seen[taste.Next(seen.Length)]];
     }
 
     /// What the first answer to her next contest still needs.
@@ -323,7 +342,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     bool Run(DailyMissionTemplateData errand) => errand.Type switch
     {
         Goal.EnterContest or Goal.WinContest or Goal.BeBest or Goal.WinWearing => CompeteAgain(errand),
-        Goal.BuyClothes => BuyFor(SomethingElse),
+        Goal.BuyClothes => BuyFor(SomethingElseAt(ExChangeShopInfo.Draper)),
         Goal.Eat => Takes(Buying, () =>
         {
             Salon.buyfood(Snack, num: 1);
@@ -383,8 +402,9 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     {
         get
         {
-            var (season, passed) = (TrainingHouseSeasonTemplate.GetCurrentSeason(Now)!.SeasonID, Know(player => player.Get<Tower>().Scores));
-            return TrainingHouseStageTemplate.FloorsOf(season).SelectMany(floor => floor).FirstOrDefault(door => !passed.ContainsKey(door.StageID));
+            if (!Know(player => Systems.IsOpen(player, TowerSystem)) || TrainingHouseSeasonTemplate.GetCurrentSeason(Now) is not { } season) return null;
+            var tower = Know(player => player.Get<Tower>());
+            return TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor).FirstOrDefault(door => tower.Season != season.SeasonID || !tower.Scores.ContainsKey(door.StageID));
         }
     }
 
@@ -473,6 +493,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         var before = Missing(wish).Length;
         owned = Know(player => player.Items.Select(item => item.TemplateID).ToHashSet());
         piecesToday += before - Missing(wish).Length;
+        purses.Count(Count);
     }
 
     int Count(int item) => Know(player => player.Count(item));

@@ -11,7 +11,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     const ulong SoonOver = 2 * Calendar.DaySeconds;
 
     /// Nobody who plays today waits for that year.
-    static readonly ulong farAway = (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
+    static readonly ulong farAway = (ulong)new DateTimeOffset(2050, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
 
     static readonly IActivityKind usual = new Usual();
 

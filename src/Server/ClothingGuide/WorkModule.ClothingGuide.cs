@@ -13,7 +13,7 @@ public sealed partial class WorkModule : ILogin
         if (ActivityMainTemplate.GetData(activityid) is not { Type: ActivityType.ClothingGuide } activity || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
         var wish = ActivityClothingGuideTemplate.Of(activityid) ?? throw new Refused(ErrorCode.NotOpen);
         if (wish.Targets.Any(piece => player.Count(piece) == 0) || !wishes.Paid.Add(activityid)) throw new Refused(ErrorCode.NothingToClaim);
-        return new([.. wish.Reward.Select(player.Grant)], [.. wishes.Paid]);
+        return new([.. wish.Reward.SelectMany(player.Give)], [.. wishes.Paid]);
     }
 }
 
