@@ -7,8 +7,10 @@ sealed record Outfit(StageData Stage, EquipItemTemplateData[] Pieces)
 
     public Contest Contest { get; } = Stage.Hold(Pieces);
 
-    public StagePingjia Grade => !Contest.IsWon ? StagePingjia.F
-        : new[] { StagePingjia.SS, StagePingjia.S }.FirstOrDefault(grade => Contest.Total >= Stage.ScoreFor(grade), StagePingjia.A);
+    public StagePingjia Grade => GradeOf(Stage, Contest);
+
+    public static StagePingjia GradeOf(StageData stage, Contest contest) => !contest.IsWon ? StagePingjia.F
+        : new[] { StagePingjia.SS, StagePingjia.S }.FirstOrDefault(grade => contest.Total >= stage.ScoreFor(grade), StagePingjia.A);
 
     /// What never ends is known by the number of its row.
     public long[] Guids => [.. Pieces.Select(piece => (long)piece.TemplateID)];

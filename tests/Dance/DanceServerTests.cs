@@ -58,14 +58,14 @@ public class DanceServerTests : PlayedServer
         Assert.Equal(0, Dance(mabel, 0, 0, Wear(mabel, worst.Take(1))).iswin);
 
         mabel.Dance.reset_count(Pike);
-        mabel.Dance.getstage(Pike);
-        Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "")));
-        mabel.Dance.event_complete(Pike, Story, "");
-        foreach (var answer in new[] { "", "3", "-1", "best" }) Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, Question, answer)));
-        mabel.Dance.event_complete(Pike, Question, "0");
-        mabel.Dance.event_complete(Pike, Pick, "0");
-        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "123456789")));
-        Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => mabel.Dance.event_complete(Pike, Dress, "")));
+        int[] steps = [.. mabel.Dance.getstage(Pike).events.Keys.Select(int.Parse)];
+        Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, steps[3], "")));
+        mabel.Dance.event_complete(Pike, steps[0], "");
+        foreach (var answer in new[] { "", "3", "-1", "best" }) Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.event_complete(Pike, steps[1], answer)));
+        mabel.Dance.event_complete(Pike, steps[1], "0");
+        mabel.Dance.event_complete(Pike, steps[2], "0");
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Dance.event_complete(Pike, steps[3], "123456789")));
+        Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => mabel.Dance.event_complete(Pike, steps[3], "")));
     }
 
     [Fact]

@@ -30,6 +30,16 @@ public class ExchangeTests : PlayedGame
     }
 
     [Fact]
+    public void Without_a_gallery_there_is_no_framer()
+    {
+        var mapping = UpdateManager.Instance.ServerMapping!;
+        Assert.True(ExchangeDoor.Of(ExChangeShopInfo.Gallery).IsThere);
+        UpdateManager.Instance.ServerMapping = mapping with { KVDNSwitch = 0 };
+        Assert.False(ExchangeDoor.Of(ExChangeShopInfo.Gallery).IsThere);
+        UpdateManager.Instance.ServerMapping = mapping;
+    }
+
+    [Fact]
     public void Without_its_money_she_hears_where_that_is_earned()
     {
         UI_ExChangeShop.Open(ExChangeShopInfo.Tower);

@@ -157,12 +157,16 @@ public class GachaServerTests : PlayedServer
         var mabel = Rich("mabel");
         var story = GachaStoryTemplate.All.Single(row => row.GachaID == GachaActivityTemplate.GetActivityGachaData(SecondBottom, Now)!.ActivityID);
         var (first, second) = (story.Pages[0], story.Pages[1]);
+        bool IsTold() => (mabel.Tick() & SyncFlag.GachaStory) != 0;
         GachaStoryDataInfo Info() => mabel.Gacha.getstory().GachaStoryDataInfoArray.Single(info => info.GachaStoryID == story.ID);
 
         mabel.Do(player => player.Get<Stages>().Grades.Remove(first.After));
         mabel.Gacha.action(SecondBottom, Once, 0);
         Assert.Equal(new(story.ID, 0, 0, 0), Info());
+        mabel.Tick();
         mabel.Do(player => player.Get<Stages>().Grades[first.After] = 3);
+        Assert.True(IsTold());
+        Assert.False(IsTold());
         Assert.Equal(new(story.ID, GachaRedInfo: 1, Index: 1, rewardmask: 0), Info());
         Assert.Equal(ErrorCode.PageShut, Refusal(() => mabel.Gacha.storyreward(story.ID, 2)));
         Assert.Equal(ErrorCode.PageShut, Refusal(() => mabel.Gacha.storyreward(story.ID, 0)));

@@ -114,6 +114,35 @@ public class FirstMorningTests
         Assert.Empty(Loop.Errors);
     }
 
+    /// From the title to the next contest: Enter always means what comes next, and Escape puts away what has been looked at.
+    [Fact]
+    public void One_key_leads_her_to_her_first_win_and_on()
+    {
+        const int Second = 1010102;
+        Begin();
+        while (!UIManager.IsOpen("UI_StageInfo") || !StageManager.Instance.IsStageUnlock(Second))
+        {
+            game.Key(UIManager.IsOpen("UI_StageFirstReward") && !UIManager.IsOpen("UI_ItemGet") && StageManager.Instance.GotStageFirstRewardList?.Count > 0 ? "Escape" : "Enter");
+            game.Wait(0.4);
+            Assert.True(Clock.Time < 900, $"she is stuck in {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID}");
+        }
+        Assert.Empty(Loop.Errors);
+    }
+
+    [Fact]
+    public void A_touch_turns_the_wheel_to_that_day()
+    {
+        Begin();
+        UI_GuideSelectBD.Open();
+        game.WaitFor("UI_GuideSelectBD");
+        var wheel = (ListView)game.Find("UI_GuideSelectBD/DayList");
+        var (before, place) = (wheel.Chosen, wheel.PlaceOnScreen);
+        Pointer.Press(place.MidX, place.Bottom - 30);
+        Pointer.Release();
+        game.Wait(1);
+        Assert.Equal(before + 1, wheel.Chosen);
+    }
+
     [Theory]
     [InlineData("ShortBtn", ErrorCode.NoAnswer)]
     [InlineData("LongBtn", ErrorCode.LimitReached)]
@@ -187,7 +216,14 @@ public class FirstMorningTests
             "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
             GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : GuideManager.Instance.GuideID >= LastBeforeButtons ? "UI_GuideChangeEquip/SaveBtn" : "UI_Guide/Type01Btn",
+            // She asks for advice, puts on whatever is lit then, and goes in.
+            "UI_StageTips/BtnEquipOn", "UI_StageTips/ToggleEqupis",
+            UIManager.GetUI<UI_EquipList>()?.clothes is not { Advised.Count: > 0 } clothes ? "UI_StageChangeEquip/BtnTips"
+                : Array.FindIndex(clothes.Equips, piece => clothes.Advised.Contains(piece) && !clothes.IsWorn(piece)) is >= 0 and var lit ? $"UI_EquipList/EquipList[{lit}]"
+                : "UI_StageChangeEquip/BtnStartFight",
             "UI_Story/Answers_Go[0]", "UI_Story/BtnShowAllText", "UI_Story/NextStepButton",
+            // The frame at home stands on the road, and she on its next stop.
+            "UI_StageInfo/Start_Btn", "UI_Stage/StageList[1]/Stop", "UI_MainCity/BtnStory",
         ];
         if (Pointer.IsBlocked || offered.FirstOrDefault(CanTap) is not { } path)
         {

@@ -316,6 +316,29 @@ public class MyShopServerTests : PlayedServer
 
     static string[] Letters(TestPlayer player) => [.. player.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
 
+    /// Weeks of an hour a day. Whoever was understood remembers it, and whoever wasn't asks again.
+    [Fact]
+    public void A_hundred_customers_in_a_row_all_want_something_else()
+    {
+        const int Many = 100;
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Stages>().Grades = StageTemplate.All.ToDictionary(stage => stage.StageID, _ => (int)StagePingjia.SS));
+        List<MyShopCustomerData> served = [];
+        while (served.Count < Many)
+        {
+            var waiting = mabel.MyShop.getshopinfo();
+            if (waiting.serve_count == MyShopLevelTemplate.Of(waiting.shop_exp).MaxService || waiting.waiting_customer_count == 0)
+            {
+                Wait(Calendar.DaySeconds);
+                continue;
+            }
+            var customer = MyShopCustomerTemplate.Row(mabel.MyShop.getcustomer(0).id);
+            if (mabel.MyShop.serve(0, Understand(mabel, customer)).result == ServeResult.Understood) served.Add(customer);
+        }
+        Assert.Distinct(served);
+        Assert.All(served.Where(customer => customer.Again > 0), customer => Assert.Contains(served.TakeWhile(before => before != customer), before => before.ID == customer.Again));
+    }
+
     static MyShopCustomerData Customer(int number) => MyShopCustomerTemplate.Row(1000 + number);
 
     /// These wait in her shop, and nobody else.

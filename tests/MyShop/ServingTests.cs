@@ -37,6 +37,24 @@ public class ServingTests : PlayedGame
         }
     }
 
+    /// What made her happy is hers at the counter. If a piece has gone, she has to look at the rest first.
+    [Fact]
+    public void Of_an_outfit_that_has_lost_a_piece_the_rest_is_offered_at_the_mirror()
+    {
+        const int Wilma = 1001, Gone = 1;
+        var dress = EquipItemManager.Instance.GetItems().First(equip => equip.EquipType == EquipType.LianYiQun).TemplateID;
+        PlayerPrefsEX.SetIntArray($"MyShopManager.SaveBestHistoryDress_ID={Wilma},ShopLevel=1", [30, dress, Gone], isGlobal: false);
+        Open(Wilma);
+        Tap("UI_MyShop_CustomerList/BtnOK");
+        WaitFor("UI_CustomerNeed");
+        Assert.False(Sees("UI_CustomerNeed/BtnAgain"));
+        Tap("UI_CustomerNeed/BtnStart");
+        WaitFor("UI_MessageBox");
+        Tap("UI_MessageBox/BtnOK");
+        Wait(1);
+        Assert.Contains(FittingRoomManager.Instance.CurrentCharacterModel!.GetAllEquips(), equip => equip.TemplateID == dress);
+    }
+
     [Fact]
     public void Ten_customers_in_a_row_are_understood_and_pay_what_is_said()
     {

@@ -87,16 +87,42 @@ public sealed class WebServerTests : IDisposable
     public async Task Of_a_players_pictures_only_the_last_is_kept()
     {
         var line = new SignedLine(server.Send, LocalGame.PrivateKey, "mabel");
-        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, "1", DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Data;
-        (line.Account, line.Nonce) = (login.accountid, login.noncestr);
+        await SignIn(line);
         foreach (var colour in new[] { SKColors.Pink, SKColors.Teal, SKColors.Teal })
         {
-            using var drawn = new SKBitmap(30, 20);
-            drawn.Erase(colour);
-            await HttpPost.Upload($"{server.Address}upload/head", line.SignUpload(), drawn.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+            await Hang(line, colour);
             Assert.Single(Directory.GetFiles(Path.Combine(folder, "heads"), "*", SearchOption.AllDirectories));
             Assert.Single(Directory.GetDirectories(Path.Combine(folder, "heads")));
         }
+    }
+
+    [Fact]
+    public async Task Of_several_pictures_at_once_hers_is_the_one_that_hangs()
+    {
+        var line = new SignedLine(server.Send, LocalGame.PrivateKey, "mabel");
+        await SignIn(line);
+        for (var tries = 0; tries < 5; tries++)
+        {
+            var answers = await Task.WhenAll(Enumerable.Range(0, 12).Select(i => Hang(line, i % 2 == 0 ? SKColors.Pink : SKColors.Teal)));
+            Assert.All(answers, answer => Assert.Contains("\"status\":0", answer));
+            var hers = await SignIn(line);
+            Assert.Equal([$"{hers.openid}.jpg"], Directory.GetFiles(Path.Combine(folder, "heads", hers.headserver.hashkey)).Select(Path.GetFileName));
+            Assert.Single(Directory.GetDirectories(Path.Combine(folder, "heads")));
+        }
+    }
+
+    static async Task<LoginResponseData_Player> SignIn(SignedLine line)
+    {
+        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, "1", DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Data;
+        (line.Account, line.Nonce) = (login.accountid, login.noncestr);
+        return login;
+    }
+
+    Task<string> Hang(SignedLine line, SKColor colour)
+    {
+        using var drawn = new SKBitmap(30, 20);
+        drawn.Erase(colour);
+        return HttpPost.Upload($"{server.Address}upload/head", line.SignUpload(), drawn.Encode(SKEncodedImageFormat.Png, 100).ToArray());
     }
 
     public void Dispose() => server.Dispose();

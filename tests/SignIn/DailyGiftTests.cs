@@ -61,7 +61,7 @@ public class DailyGiftTests : PlayedGame
         Wait(3);
         Assert.False(UIManager.IsOpen("UI_SignIn"));
 
-        Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 134217731, 0, 4]}"""));
+        Finish(Server.Developer.set("Profile", """{"GuideMasks": [255, 134217735, 0, 4]}"""));
         Restart();
         WaitFor("UI_SignIn");
     }

@@ -47,6 +47,23 @@ public class FriendServerTests : PlayedServer
 
     /// They wave, ask and answer as players do, and make room for these.
     [Fact]
+    public void Nobody_is_introduced_to_whoever_has_no_heroine_yet()
+    {
+        var now = (uint)Now;
+        TestServer.Start(isSettled: false).Clock.Skip(now);
+        var (mabel, ines) = (SignIn("mabel"), SignIn("ines"));
+        mabel.Tick();
+        Assert.DoesNotContain(mabel.Id, ines.Friend.recommend().datas.Select(card => card.openid));
+        Assert.Equal(ErrorCode.NobodyThere, Refusal(() => ines.Friend.search(mabel.Id)));
+        Assert.Equal(ErrorCode.NobodyThere, Refusal(() => ines.User.getPlayerProfile(mabel.Id)));
+
+        mabel.User.init_role(1);
+        mabel.Tick();
+        Assert.Contains(mabel.Id, ines.Friend.recommend().datas.Select(card => card.openid));
+        Assert.Equal(mabel.Id, ines.User.getPlayerProfile(mabel.Id).openid);
+    }
+
+    [Fact]
     public void Whoever_begins_alone_has_neighbours()
     {
         var mabel = SignIn("mabel");

@@ -19,8 +19,11 @@ public class StampCardTests : PlayedServer
         Assert.Equal(ErrorCode.CardIsOver, Claim(mabel, first));
         TestServer.Current.Clock.Skip(ThreeDays);
 
-        // What she spent before, or in brass, is no concern of these shops.
+        // What she spent before, or in brass, is no concern of these shops, and what ended in her purse neither.
         mabel.SignIn();
+        mabel.Do(account => account.Grant(ItemID.BoughtRuby, first.TargetNum, endTime: account.Now + 60));
+        Wait(100);
+        mabel.Tick();
         mabel.Do(account => account.Grant(ItemID.Gold, 5_000));
         mabel.Do(account => account.Pay(ItemID.Gold, 5_000));
         mabel.Do(account => account.Pay(ItemID.Ruby, first.TargetNum - 1));

@@ -79,6 +79,26 @@ public class TowerServerTests : PlayedServer
     }
 
     [Fact]
+    public void Whoever_has_every_medal_of_a_season_is_first()
+    {
+        var mabel = Climb("mabel", 1);
+        TrainingHouseStageTemplateData[] doors = [.. TrainingHouseStageTemplate.FloorsOf(season: 1).SelectMany(floor => floor).Where(door => door.StageType != TrainingHouseStageType.Reward)];
+        mabel.Do(player =>
+        {
+            var tower = player.Get<Tower>();
+            tower.Level = doors[^1].Level;
+            foreach (var door in doors) tower.Scores[door.StageID] = TrainingHouseScoreType.SS;
+        });
+        Win(mabel, FirstBoard, 3);
+        foreach (var category in Enum.GetValues<TrainingHouseRankCategory>())
+        {
+            var (list, most) = (mabel.TrainingHouse.get_world_rank(category), doors.Count(door => category == TrainingHouseRankCategory.Total || (int)door.StageType == (int)category));
+            Assert.Equal(1, list.world_rankindex);
+            Assert.All(list.datas, other => Assert.InRange(other.score, 0, most));
+        }
+    }
+
+    [Fact]
     public void A_board_is_won_once_for_each_time_that_it_was_begun()
     {
         var mabel = SignIn("mabel");

@@ -51,6 +51,7 @@ sealed class Visitors(ContentFolder content)
             foreach (var piece in visitor.Clothes.Append(visitor.gives).Where(piece => piece > 0 && !clothes.Keys.Contains($"{piece}")))
                 line.Blame("wears", $"there is no piece {piece}");
             if (!stages.Keys.Contains($"{visitor.after}")) line.Blame("after", $"there is no stage {visitor.after}");
+            if (visitor.again > 0 && !visitors.Any(other => other.Row.id == visitor.again && other.Row.again == 0)) line.Blame("again", $"nobody has come as {visitor.again} before");
 
             var number = FirstNumber + visitor.id;
             KeyValuePair<int, Fraction> Weigh(string column, string name, float weight)
@@ -66,7 +67,7 @@ sealed class Visitors(ContentFolder content)
                 [.. visitor.Attributes.Select(attribute => Weigh("attributes", attribute.Name, attribute.Weight))],
                 visitor.Categories, visitor.visit > 0, Math.Max(1, visitor.rare), visitor.visit > 0 ? $"portraits/head/{visitor.Portrait}" : "",
                 visitor.leaves > 0 ? [new(visitor.leaves, 1)] : [], new(MostCost), $"{key}.Says", $"{key}.Understood", $"{key}.Nearly", $"{key}.Missed", visitor.after,
-                visitor.follows > 0 ? FirstNumber + visitor.follows : 0));
+                visitor.follows > 0 ? FirstNumber + visitor.follows : 0, visitor.again > 0 ? FirstNumber + visitor.again : 0));
 
             // She gives it once she knows the shop a level better than when she came.
             if (visitor.gives > 0) rewards.Add(new(number, visitor.rare, visitor.visit + 1, new(visitor.gives, 1)));

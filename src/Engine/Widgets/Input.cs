@@ -66,6 +66,9 @@ public sealed class Input : Widget
     }
 
     /// Letters that become Japanese words once the player has chosen them.
+    /// The system proposes words, and the keys belong to it.
+    public bool IsComposing => composed != "";
+
     public void Compose(string letters)
     {
         composed = letters;
@@ -74,8 +77,7 @@ public sealed class Input : Widget
 
     public void Press(Edit edit, bool isSelecting)
     {
-        // While words are composed, the keys belong to the system.
-        if (composed != "") return;
+        if (IsComposing) return;
         var (start, end) = Selected;
         var isAny = start < end;
         switch (edit)

@@ -159,7 +159,7 @@ public sealed class CharacterModel : Scope
             if (wanted != version || missing.Count(unreadable.Add) > 0) continue;
 
             (Layers, Face) = (layers, FaceOf(layers));
-            foreach (var equip in worn.EquipItems.Where(equip => equip.IsNew)) EquipItemManager.Instance.MakeEquipOld(equip.Guid);
+            EquipItemManager.Instance.MakeEquipsOld(worn.EquipItems);
             return;
         }
     }

@@ -113,5 +113,5 @@ public sealed class ItemManager : Manager<ItemManager>
     }
 
     /// The player has looked at it.
-    public static Task MakeItemOld(ItemBase item) => Server.User.make_equip_old(item.Guid, showLoading: false);
+    public static Task MakeItemOld(ItemBase item) => Server.User.make_equip_old([item.Guid], showLoading: false);
 }

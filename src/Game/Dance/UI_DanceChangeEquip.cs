@@ -10,7 +10,7 @@ public partial class UI_DanceChangeEquip
 
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false })];
-    string Purpose => $"dance {step.ID}";
+    string Purpose => $"dance {step.ID} {heroine.Id}";
     GetDanceModeHighScore? Best => DanceManager.Instance.BestOf(step.ID);
 
     protected override void RegisterEvents()
@@ -28,7 +28,7 @@ public partial class UI_DanceChangeEquip
         var begun = Unfinished.Instance.Of<long[]>(Purpose)?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>();
         model = Own(new CharacterModel(heroine, begun ?? heroine.InitEquips, canBeDressed: true));
         Judge();
-        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, topic: [.. step.Attributes.Select(wanted => wanted.Key)]);
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, topic: step);
     }
 
     protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();

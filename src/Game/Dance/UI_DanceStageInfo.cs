@@ -5,6 +5,10 @@ public partial class UI_DanceStageInfo
     DanceStageData stage = null!;
     NPCData partner = null!;
 
+    /// What the paper says today.
+    string News => Calendar.Today((ulong)Clock.Now) % Papers is > 0 and var day ? Localization.GetText($"Dance.{stage.ID}.Call.{day + 1}") : Localization.GetText(stage.StageDescIndex);
+    const int Papers = 3;
+
     static DanceManager Manager => DanceManager.Instance;
     int Left => Manager.GetGameCount(stage);
     int ResetsLeft => Manager.GetResetCount(stage);

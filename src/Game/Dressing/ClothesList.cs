@@ -22,8 +22,12 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
     public int[]? Categories { get; init; }
     public int[]? HideCategories { get; init; }
 
-    /// The attributes by which a contest judges, if she dresses for one.
-    public int[]? Topic { get; init; }
+    /// What a contest judges by, if she dresses for one, and its attributes: their letters are lit.
+    public ITopic? Topic { get; init; }
+    public int[]? Letters => field ??= Topic?.Attributes.Select(wanted => wanted.Key).ToArray();
+
+    /// What advice has named hangs in front, and is lit until she wears it.
+    public HashSet<EquipItem> Advised { get; private set; } = [];
 
     /// Nothing stays of what is tried on. So nothing is marked as new, and tabs that there may not be stand there locked.
     public bool IsForTrying { get; init; }
@@ -93,7 +97,14 @@ public sealed class ClothesList(Func<IEnumerable<EquipItem>> source, Func<IEnume
         Sort();
     }
 
-    public void Sort() => Equips = order(Category == null ? found : found.Where(equip => Category.EquipTypes.Contains(equip.EquipType)));
+    public void Sort() => Equips =
+        [.. order(Category == null ? found : found.Where(equip => Category.EquipTypes.Contains(equip.EquipType))).OrderByDescending(Advised.Contains)];
+
+    public void LightUp(IEnumerable<EquipItem> advised)
+    {
+        Advised = [.. advised];
+        Search(null);
+    }
 
     /// Puts up the tabs again, since some pieces may not be new any more.
     public void Fill()

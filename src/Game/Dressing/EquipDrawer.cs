@@ -11,15 +11,12 @@ public partial class EquipDrawer
 
     string Condition(int number) => number < clothes.Conditions.Length ? clothes.Conditions[number].SearchIcon_Off : "";
 
-    public void Search(SearchParam? param)
+    public void Search(SearchParam? param) => Turn(() =>
     {
-        if (!clothes.Search(param))
-        {
-            MessageBox.ShowRoll(Texts.UI_EquipList.NoSearchResultTips, "search");
-            DressingEvents.NoSearchResultEvent.Fire();
-        }
-        ToTop();
-    }
+        if (clothes.Search(param)) return;
+        MessageBox.ShowRoll(Texts.UI_EquipList.NoSearchResultTips, "search");
+        DressingEvents.NoSearchResultEvent.Fire();
+    });
 
     public void CancelSearch()
     {
@@ -27,25 +24,25 @@ public partial class EquipDrawer
         DressingEvents.CancelSearchEvent.Fire();
     }
 
-    public void Sort()
+    public void Sort() => Turn(clothes.Sort);
+    public void ShowAll() => Turn(clothes.Reset);
+    public void Select(ClothesTab tab) => Turn(() => clothes.Select(tab));
+    public void LightUp(IEnumerable<EquipItem> advised) => Turn(() => clothes.LightUp(advised));
+
+    /// Other clothes, from the top.
+    void Turn(Action change)
     {
-        clothes.Sort();
-        ToTop();
+        NoteSeen();
+        change();
+        EquipList.Position = 0;
     }
 
-    public void ShowAll()
+    /// What has passed before her eyes isn't new the next time.
+    public void NoteSeen()
     {
-        clothes.Reset();
-        ToTop();
+        if (!clothes.IsForTrying && !TrainingHouseManager.Instance.IsTrainingHouseChangeEquip)
+            EquipItemManager.Instance.MakeEquipsOld(clothes.Equips.Take(EquipList.InSight.Last + 1));
     }
-
-    public void Select(ClothesTab tab)
-    {
-        clothes.Select(tab);
-        ToTop();
-    }
-
-    void ToTop() => EquipList.Position = 0;
 }
 
 public partial class EquipDrawer_PartList_Item
@@ -59,6 +56,7 @@ public partial class EquipDrawer_PartList_Item
 public partial class EquipDrawer_EquipList_Item
 {
     bool IsWorn => window.clothes.IsWorn(equip);
+    bool IsAdvised => !IsWorn && window.clothes.Advised.Contains(equip);
     bool IsNew => equip.IsNew && !window.clothes.IsForTrying && !TrainingHouseManager.Instance.IsTrainingHouseChangeEquip;
     bool IsOthers => window.clothes.DisableEquips.Contains(equip.TemplateID);
 }

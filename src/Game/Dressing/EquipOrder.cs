@@ -9,6 +9,10 @@ public static class EquipOrder
     public static EquipItem[] Sort(IEnumerable<EquipItem> equips, SortParam sort, MyShopCoinSortType coins, bool newFirst) =>
         Sort(equips, equip => KeysOf(equip) with { IsFirst = newFirst && sort.Type != EquipListSortType.Coin && equip.IsNew }, sort, coins);
 
+    /// For a contest: what its letters praise most comes first.
+    public static EquipItem[] SortFor(ITopic topic, IEnumerable<EquipItem> equips) =>
+        [.. equips.Select(equip => (equip, Worth: topic.WorthOf(equip))).OrderByDescending(one => one.Worth).ThenByDescending(one => one.equip.Quality).ThenBy(one => one.equip.TemplateID).Select(one => one.equip)];
+
     /// Where the player tries things on. There the names of equally rare pieces run backwards.
     public static EquipItem[] SortForTrying(IEnumerable<EquipItem> equips, SortParam sort, MyShopCoinSortType coins) =>
         Sort(equips, KeysOf, sort, coins, namesRunBack: sort.Type == EquipListSortType.Quality);

@@ -19,7 +19,9 @@ public sealed class BoxSignInManager : Manager<BoxSignInManager>, ILogin
     [News(nameof(UI_Gacha))]
     public bool HasAny => visits.Keys.Any(CanClaim);
 
-    public bool CanClaim(int activity) => visits.GetValueOrDefault(activity) is { haveboxgachaflag: Waiting };
+    /// What is over hands out nothing more.
+    public bool CanClaim(int activity) =>
+        visits.GetValueOrDefault(activity) is { haveboxgachaflag: Waiting } && Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && !pool.IsOver);
     public int Claimed(int activity) => visits.GetValueOrDefault(activity)?.boxgachacheckin ?? 0;
 
     async void AskAll()

@@ -27,6 +27,10 @@ public sealed class GachaData(GachaBaseTemplateData row, GachaActivityTemplateDa
     /// The player chooses for herself: one of three, or three of nine.
     public bool IsChoice => row.GachaType == GachaType.OptionalGacha;
 
+    /// The stars that one of ten has for certain, and what else ten draws promise.
+    public int LeastOfTen => opening.LuckPool != "" ? opening.BaseSign : 0;
+    public string TenNote => IsChoice ? Texts.UI_Gacha.ThreeOfNine : row.IsBox ? Texts.UI_Gacha.ExTenTip(RaresLeft) : LeastOfTen > 0 ? Texts.UI_Gacha.Guarantee : "";
+
     public bool IsOver => (ulong)Clock.Now >= opening.EndTime;
 
     // What it is about

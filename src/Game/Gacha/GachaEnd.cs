@@ -6,4 +6,7 @@ public partial class GachaEnd
     GachaData? Pool => GachaManager.Instance.GetGachaData(draw.GachaID);
 
     bool CanDrawAgain => Pool is { IsOver: false };
+
+    /// Who can't pay any more isn't asked to.
+    bool IsAsked => CanDrawAgain && Pool!.PriceOf(isTen: true).CanPay;
 }

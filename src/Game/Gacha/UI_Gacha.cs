@@ -32,10 +32,6 @@ public partial class UI_Gacha
         : "";
 
     string TenTitle => Pool.IsChoice ? Texts.UI_Gacha.PickThree : Pool.TenDraws < 10 ? Texts.UI_Gacha.ExTenBtn : Texts.UI_Gacha_Btn_ShiChou;
-    string TenNote => Pool.IsChoice ? Texts.UI_Gacha.ThreeOfNine : Pool.Row.IsBox ? Texts.UI_Gacha.ExTenTip(Pool.RaresLeft) : LeastOfTen > 0 ? Texts.UI_Gacha.Guarantee : "";
-
-    /// The stars that one of ten has for certain.
-    int LeastOfTen => Pool.Opening.LuckPool != "" ? Pool.Opening.BaseSign : 0;
 
     /// What is told of the suit, page by page to whoever draws.
     GachaStoryTemplateData? Story => pages.Length > 0 ? GachaStoryManager.StoryOf(Pool.Opening.ActivityID) : null;
@@ -84,6 +80,8 @@ public partial class UI_Gacha
         foreach (var page in pages) page.Model.End();
         pages = [.. Manager.GetGachaData().Select(pool => new GachaPage(pool, Dress(pool)))];
         var found = Array.FindIndex(pages, page => page.Pool.GachaID == wanted);
+        // She comes for something that she lacks, if nothing else has led her here.
+        if (GachaID == 0 && left == null && (found < 0 || pages[found].Pool.RaresLeft == 0) && Array.FindIndex(pages, page => page.Pool.RaresLeft > 0) is >= 0 and var lacking) found = lacking;
         if (found < 0 && left != null) SayThatItClosed(left);
         place = found >= 0 ? found : Math.Clamp(place, 0, Math.Max(0, pages.Length - 1));
         if (pages.Length > 0) Manager.LastSelectGachaID = Pool.GachaID;

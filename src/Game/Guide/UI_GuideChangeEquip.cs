@@ -12,7 +12,7 @@ public partial class UI_GuideChangeEquip
     {
         (FittingRoomManager.Instance.CurrentCharacter, heroine.CurrentEquipSolution) = (heroine, heroine.EquipSolution1);
         model = Own(new CharacterModel(heroine, canBeDressed: true));
-        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, showSearch: false, topic: new Stage(FirstMorning.Contest).Topic);
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, showSearch: false, topic: StageTemplate.Row(FirstMorning.Contest));
     }
 
     /// Whoever comes back from a lost contest knows what to do.

@@ -60,6 +60,7 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
 
     static bool IsEquipMatchSearchParam(EquipItem equip, SearchParam param) => param.Type switch
     {
+        SearchType.Attribute when param.IsForTopic => Array.Exists(equip.Attributes, attribute => param.Ids.Contains(attribute.Id)),
         SearchType.Attribute => Array.TrueForAll(param.Ids, equip.Template.MainAttributes.Contains),
         SearchType.Tag or SearchType.ColorTag => equip.Tags.Contains(param.Ids[0]),
         _ => true,
@@ -96,18 +97,19 @@ public sealed class EquipItemManager : Manager<EquipItemManager>
 
     static string HistoryOf(int stageId) => $"StageEquipHistory{stageId}";
 
-    /// The player has seen it worn. If the server doesn't hear of it, the figure tells it again the next time.
-    public async void MakeEquipOld(long guid)
+    /// The player has seen them, worn or in a list. If the server doesn't hear of it, whoever shows them next tells it again.
+    public async void MakeEquipsOld(IEnumerable<EquipItem> seen)
     {
-        if (!beingTold.Add(guid)) return;
+        long[] guids = [.. seen.Where(equip => equip.IsNew).Select(equip => equip.Guid).Where(beingTold.Add)];
+        if (guids.Length == 0) return;
         try
         {
-            await Server.User.make_equip_old(guid, showLoading: false);
+            await Server.User.make_equip_old(guids, showLoading: false);
             DressingEvents.Refresh_Equip_List_Event.Fire();
         }
         finally
         {
-            beingTold.Remove(guid);
+            beingTold.ExceptWith(guids);
         }
     }
 }

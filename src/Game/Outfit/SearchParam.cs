@@ -8,6 +8,9 @@ public sealed record SearchParam(SearchType Type, params int[] Ids)
 {
     public string Name { get; init; } = "";
 
+    /// For a contest any of them helps, so pieces that have one are found, too.
+    public bool IsForTopic { get; init; }
+
     /// Whose name has that text in it, however it is written.
     public IEnumerable<T> Named<T>(IEnumerable<T> all, Func<T, string> nameOf) => all.Where(one => EquipOrder.Folded(nameOf(one)).Contains(EquipOrder.Folded(Name)));
 

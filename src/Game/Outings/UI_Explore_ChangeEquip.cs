@@ -20,7 +20,7 @@ public partial class UI_Explore_ChangeEquip
         model = Own(new CharacterModel(heroine, canBeDressed: true));
         Judge();
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(topic.Categories)], heroine.InitEquips, topic.Categories,
-            showShop: false, topic: [.. topic.Attributes.Select(wanted => wanted.Key)]);
+            showShop: false, topic: topic);
     }
 
     protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();

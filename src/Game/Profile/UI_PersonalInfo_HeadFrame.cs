@@ -30,12 +30,17 @@ public partial class UI_PersonalInfo_HeadFrame
     public bool IsSelected(ItemTemplateData frame) => frame.TemplateID == selected;
     public static bool IsNew(ItemTemplateData frame) => Player.Me.SelfHeadFrameInfo.GetValueOrDefault(frame.TemplateID)?.isnew == 1;
 
+    /// What she has, and what she could buy.
+    public static bool IsBright(ItemTemplateData frame) => PersonalHeadFrameManager.CanUse(frame.TemplateID) || WareOf(frame.TemplateID) != null;
+
+    static HeadFrameWareData? WareOf(int frame) => HeadFrameShopItemTemplate.All.FirstOrDefault(ware => ware.TemplateID == frame);
+
     async void Use() => await Call(Manager.SetSelfHeadFrame(selected));
 
     /// Some are sold, and others are earned where such things happen.
     void GetIt()
     {
-        if (HeadFrameShopItemTemplate.All.FirstOrDefault(ware => ware.TemplateID == selected) is { } ware) OfferToBuy(ware);
+        if (WareOf(selected) is { } ware) OfferToBuy(ware);
         else if (HonourTemplate.GetData(selected) is { } honour) MissionGoal.Go(honour.Type);
         else MessageBox.ShowRoll(Texts.UI_PersonalInfo_HeadFrame.NoGotoOther);
     }

@@ -41,14 +41,17 @@ public partial class StageAdvice
         (isWorn ? DressingEvents.Equip_Off_Event : DressingEvents.Equip_On_Event).Fire(new(this, room.character.Id, equip));
     }
 
-    void PutAllOn()
+    /// Half of what would win. What is still missing is lit in the wardrobe, and what would make a stir nobody takes off her hands.
+    void Begin()
     {
-        EquipItem[] owned = [.. ForA.Concat(ForSS).Where(equip => equip.Num > 0)];
+        EquipItem[] owned = [.. ForA.Where(equip => equip.Num > 0)];
         if (owned.Length == 0) MessageBox.Show(Texts.Common.Attention, Texts.UI_StageTips.HaveNoRecommendEquips);
         else if (Room is { characterModel.IsLocked: false } room)
         {
-            UndoRedoManager.Instance.AddAction(new EquipOnAction(room.character.Id, owned, room.characterModel.GetAllEquips()));
-            DressingEvents.Equip_On_Many_Event.Fire(new(this, room.character.Id, owned));
+            EquipItem[] beginning = [.. stage.StageInfo.Beginning(id => EquipItemManager.Instance.GetEquipItem(id) != null).Select(piece => EquipItemManager.Instance.GetEquipItem(piece.TemplateID)!)];
+            UndoRedoManager.Instance.AddAction(new EquipOnAction(room.character.Id, beginning, room.characterModel.GetAllEquips()));
+            DressingEvents.Equip_On_Many_Event.Fire(new(this, room.character.Id, beginning));
+            room.LightUp(owned.Except(beginning));
             MessageBox.ShowRoll(Texts.UI_StageTips.EquipedRecommendEquips);
             Window.Back();
         }

@@ -7,5 +7,6 @@ public partial class StageStops_StageList_Item
     public static string RosetteOf(StagePingjia grade) => rosettes[(int)grade];
 
     string Rosette => RosetteOf(stage.Status?.pingjia ?? StagePingjia.F);
+    bool IsNext => !stage.IsCompleted || stage == window.stages[^1];
     bool IsChosen => window.chosen == stage.ID && stage.IsCompleted;
 }

@@ -53,6 +53,8 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
             .Any(door => door.A_FixedReward.Concat(door.S_FixedReward).Concat(door.SS_FixedReward).Concat(door.RandomReward).Any(prize => prize.TemplateID == item));
 
     public static bool IsShopOpen => TrainingHouseSeasonTemplate.GetCurrentSeasonShop((ulong)Clock.Now) != null;
+    public static bool IsSeason => SeasonNow != null;
+    public static TrainingHouseSeasonTemplateData? Next => TrainingHouseSeasonTemplate.All.Where(season => season.StartTime > (ulong)Clock.Now).MinBy(season => season.StartTime);
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
     /// From the lowest floor up. The season is the one that she has come in.
@@ -78,16 +80,17 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         (RemainCount, RemainBuyCount) = (tower.remaincount, tower.remainbuycount);
     }
 
-    /// The way in, from wherever its door stands.
+    /// The way in, from wherever its door stands. Between two seasons it ends at the foot of the stairs.
     public void Enter()
     {
-        if (SeasonNow == null) MessageBox.ShowRoll(WhyShut, "lock");
-        else if (SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem)) UI_TrainingHouse_Main.Open();
-        else
+        if (!SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem))
         {
             MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(OwnSystem), "lock");
             AudioManager.Instance.PlaySound("sound/effects/not_possible");
         }
+        else if (IsSeason) UI_TrainingHouse_Main.Open();
+        else if (IsShopOpen || Next != null) UI_TrainingHouse_Shut.Open();
+        else MessageBox.ShowRoll(WhyShut, "lock");
     }
 
     /// Stands before everything that she does in the tower. If the season is over, she is told so and led home.

@@ -44,12 +44,11 @@ public sealed partial class GachaModule
     static ulong Mask(GachaSubStoryTemplateData[] pages, Func<GachaSubStoryTemplateData, bool> isMeant) =>
         pages.Index().Where(page => isMeant(page.Item)).Aggregate(0UL, (mask, page) => mask | GachaStoryDataInfo.Bit(page.Index + 1));
 
-    /// The same opening comes again, and its draws are counted on.
-    void CountDraws(GachaActivityTemplateData opening, int number)
+    /// Draws open pages, contests do, and so does what she has from elsewhere.
+    public void Beat()
     {
-        var story = GachaStoryTemplate.All.FirstOrDefault(row => row.GachaID == opening.ActivityID);
-        var before = story == null ? 0 : OpenPages(story).Length;
-        book.DrawsIn[opening.ActivityID] = book.DrawsIn.GetValueOrDefault(opening.ActivityID) + number;
-        if (story != null && OpenPages(story).Length > before) player.Notify(SyncFlag.GachaStory);
+        var open = GachaStoryTemplate.All.Sum(story => OpenPages(story).Length);
+        if (open > book.PagesOpen) player.Notify(SyncFlag.GachaStory);
+        book.PagesOpen = open;
     }
 }

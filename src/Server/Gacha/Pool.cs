@@ -111,11 +111,14 @@ public sealed class GachaBook
     /// The opening in which ten were drawn for nothing.
     public Dictionary<int, ulong> FreeTen { get; set; } = [];
 
-    /// How often she has drawn in each opening, in all its rounds.
+    /// How often she has drawn in each opening, in all its rounds: the same one comes again.
     public Dictionary<int, int> DrawsIn { get; set; } = [];
 
     /// What each opening has handed out in its last round.
     public Dictionary<int, BoxVisits> Visits { get; set; } = [];
+
+    /// So many pages of side stories were open when she was last told.
+    public int PagesOpen { get; set; }
 
     /// Pages of side stories that she has opened, and those that have paid.
     public HashSet<int> PagesRead { get; set; } = [];

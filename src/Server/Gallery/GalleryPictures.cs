@@ -24,28 +24,24 @@ public static class GalleryPictures
     static async Task<IResult> Upload(CallServer game, string keyname, HttpRequest request)
     {
         var form = await request.ReadFormAsync();
-        using var file = new MemoryStream();
-        if (form.Files["file"] is { } sent) await sent.CopyToAsync(file);
-        return Results.Json(new { status = await Take(game, keyname, form["sessionToken"].ToString(), form["signature"].ToString(), file.ToArray()) });
+        return Results.Json(new { status = await UploadedPicture.Look(form, file => Take(game, keyname, form["sessionToken"].ToString(), form["signature"].ToString(), file)) });
     }
 
     /// 0 if it hangs there now.
     public static async Task<int> Take(CallServer game, string keyname, string id, string signature, byte[] file)
     {
-        if (!await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id)?.Allows(keyname, signature, file, world.Now) == true)) return ErrorCode.WrongSignature;
+        if (await game.For(id, (_, world) => world.Rows<GalleryPicture>().Find(id) is { } given && given.Allows(keyname, signature, file, world.Now) ? given : null) is not { } leave) return ErrorCode.WrongSignature;
         if (UploadedPicture.Clean(file, VisitGallery.PictureWidth, VisitGallery.PictureHeight) is not { } picture) return ErrorCode.NoPicture;
 
-        var path = PathOf(game, keyname)!;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        await File.WriteAllBytesAsync(path + ".new", picture);
-        File.Move(path + ".new", path, overwrite: true);
-        await game.For(id, (_, world) =>
+        // In her turn, since the room may have been hung up or taken down meanwhile.
+        return await game.For(id, (_, world) =>
         {
             var leaves = world.Rows<GalleryPicture>();
-            if (leaves.Find(id) is { } leave && leave.Keyname == keyname) leaves.Save(leave with { IsThere = true });
-            return true;
+            if (leaves.Find(id) is not { } now || now.Secret != leave.Secret) return ErrorCode.WrongSignature;
+            Files.Write(PathOf(game, keyname)!, picture);
+            leaves.Save(now with { IsThere = true });
+            return 0;
         });
-        return 0;
     }
 
     public static void Forget(CallServer game, string keyname)

@@ -43,7 +43,8 @@ public sealed class CustomerLine(Account player, World world)
     {
         // Only now is there a chair for somebody new.
         if (Next == null) shop.LastArrival = world.Now;
-        shop.Visits[shop.Line[index]] = shop.Visits.GetValueOrDefault(shop.Line[index]) + 1;
+        var person = MyShopCustomerTemplate.Row(shop.Line[index]).Person;
+        shop.Visits[person] = shop.Visits.GetValueOrDefault(person) + 1;
         shop.Line.RemoveAt(index);
     }
 
@@ -57,18 +58,32 @@ public sealed class CustomerLine(Account player, World world)
         return understood < visits.Length ? visits[understood] : player.Draw(visits, _ => 1);
     }
 
+    /// Whoever has told everything comes for one of the old things.
+    MyShopCustomerData NextWishOf(MyShopCustomerData person)
+    {
+        var (wishes, answered) = (MyShopCustomerTemplate.WishesOf(person.ID), shop.Answered.GetValueOrDefault(person.ID));
+        return wishes[answered < wishes.Length ? answered : shop.Visits.GetValueOrDefault(person.ID) % wishes.Length];
+    }
+
+    /// She has been understood, and comes with another wish next time.
+    public void Answer(MyShopCustomerData customer)
+    {
+        if (!customer.IsRare && MyShopCustomerTemplate.WishesOf(customer.Person).ElementAtOrDefault(shop.Answered.GetValueOrDefault(customer.Person)) == customer)
+            shop.Answered[customer.Person] = shop.Answered.GetValueOrDefault(customer.Person) + 1;
+    }
+
     MyShopCustomerData Draw()
     {
-        var last = shop.Line.LastOrDefault();
-        if (MyShopCustomerTemplate.All.FirstOrDefault(row => row.Follows > 0 && row.Follows == last) is { } twin && !shop.Line.Contains(twin.ID)) return twin;
+        int[] here = [.. shop.Line.Select(id => MyShopCustomerTemplate.Row(id).Person)];
+        if (MyShopCustomerTemplate.All.FirstOrDefault(row => row.Follows > 0 && row.Follows == here.LastOrDefault()) is { } twin && !here.Contains(twin.ID)) return NextWishOf(twin);
 
         if (player.Random(RareIn) == 0 && RareGuests() is { Length: > 0 } rare) return player.Draw(rare, _ => 1);
         MyShopCustomerData[] near =
         [
-            .. MyShopCustomerTemplate.All.Where(row => !row.IsRare && row.Follows == 0 && !shop.Line.Contains(row.ID) && IsTold(row))
+            .. MyShopCustomerTemplate.All.Where(row => !row.IsRare && row.Again == 0 && row.Follows == 0 && !here.Contains(row.ID) && IsTold(row))
                 .OrderBy(row => shop.Visits.GetValueOrDefault(row.ID)).Take(Near),
         ];
-        return player.Draw(near, _ => 1);
+        return NextWishOf(player.Draw(near, _ => 1));
     }
 
     MyShopCustomerData[] RareGuests() =>

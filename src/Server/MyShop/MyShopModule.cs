@@ -111,6 +111,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         var before = Learn(serving.Lesson);
         ranks.Enter(season.ID, player.Id, shop.Season.Income());
         Goals.Count(player, Goal.Serve);
+        if (serving.Result == ServeResult.Understood) line.Answer(customer);
 
         var friend = customer.IsRare ? Befriend(customer, serving.Result) : null;
         TemplateIDNumber[] presents = serving.Result == ServeResult.Understood ? [.. customer.ExtraDrop.Select(player.Grant)] : [];

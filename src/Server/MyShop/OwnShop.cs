@@ -14,6 +14,9 @@ public sealed class OwnShop
 
     /// How often each has been here. Whoever was here least comes first.
     public Dictionary<int, int> Visits { get; set; } = [];
+
+    /// How many of her wishes each has had answered. The next one follows only then.
+    public Dictionary<int, int> Answered { get; set; } = [];
     public Dictionary<int, RareFriend> Friends { get; set; } = [];
 
     /// Whom the player invites when she invites somebody rare. 0 is nobody, and null is whoever comes first.

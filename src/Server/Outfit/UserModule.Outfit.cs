@@ -15,7 +15,7 @@ public sealed partial class UserModule
         player.Items.FirstOrDefault(item => item.Guid == view && ItemTemplate.GetData(item.TemplateID)?.Type == ItemType.BackgroundImage) is { } background
             ? background.LastsAt(world.Now) : throw new Refused(ErrorCode.NotYours);
 
-    public void make_equip_old(long guid) => player.HasSeen(guid);
+    public void make_equip_old(long[] guid) => Array.ForEach(guid, player.HasSeen);
 }
 
 static class Wearing

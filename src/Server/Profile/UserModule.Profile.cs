@@ -6,7 +6,7 @@ public sealed partial class UserModule
     public PlayerViewData getplayerview(string openid)
     {
         if (PVPStrangerTemplate.Find(openid) is { } neighbour) return neighbour.AtHome(world.Now);
-        var other = world.Player(openid);
+        var other = world.Visit(openid);
         var shown = other.Get<Heroines>().Shown;
         var heroine = other.Get<Heroines>().Find(shown);
         return other.SeenAs(shown, other.TemplatesOf(heroine.Equips), other.TemplatesOf(heroine.Background).FirstOrDefault());
@@ -15,7 +15,7 @@ public sealed partial class UserModule
     public OtherPlayerInfo getPlayerProfile(string openid)
     {
         if (PVPStrangerTemplate.Find(openid) is { } neighbour) return neighbour.Card(world.Now);
-        var other = world.Player(openid);
+        var other = world.Visit(openid);
         var (profile, heroines) = (other.Get<Profile>(), other.Get<Heroines>());
         return new(
             openid, profile.Nickname, other.Level, Belongings.CountClothes(other.Items), profile.Head, other.Count(ItemID.Exp), profile.Title,
@@ -64,6 +64,10 @@ static class Seeing
 
         public int HeadFrame => player.Get<Profile>().HeadFrame is > 0 and var worn && player.Count(worn) > 0 ? worn : HeadFrameData.Default;
     }
+
+    /// Whoever hasn't chosen a heroine yet isn't at home.
+    public static Account Visit(this World world, string openid) =>
+        world.Player(openid) is var other && other.Get<Heroines>().All.Count > 0 ? other : throw new Refused(ErrorCode.NobodyThere);
 
     public static PlayerViewData SeenAs(this Account other, int role, int[] equips, int background = 0)
     {

@@ -50,7 +50,7 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
         return [.. some];
     }
 
-    public FriendList_Data search(string openid) => PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? VisitingCard.Of(world.Player(openid)).ToReply();
+    public FriendList_Data search(string openid) => PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? VisitingCard.Of(world.Visit(openid)).ToReply();
 
     static bool IsNeighbour(string openid) => PVPStrangerTemplate.Find(openid) != null;
 

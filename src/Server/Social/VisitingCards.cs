@@ -13,9 +13,13 @@ public sealed record VisitingCard([Key] string Player, string Nickname, string H
     public FriendList_Data ToReply() => new(Player, Nickname, Collect, Head, Exp, LastLogin, HeadFrame);
 }
 
-/// Keeps hers as she is.
+/// Keeps hers as she is. She has one as soon as somebody can be seen on it.
 public sealed class VisitingCards(Account player, World world) : ILogin, IHeartbeat
 {
     public void LogIn(LoginResponseData_Player login) => Beat();
-    public void Beat() => world.Rows<VisitingCard>().Save(VisitingCard.Of(player));
+
+    public void Beat()
+    {
+        if (player.Get<Heroines>().All.Count > 0) world.Rows<VisitingCard>().Save(VisitingCard.Of(player));
+    }
 }

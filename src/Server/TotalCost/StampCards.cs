@@ -13,7 +13,7 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
 
     /// The books know it, whatever she has bought.
     int SpentDuring(ActivityMainData card) => (int)-world.Rows<MoneyChange>().Sum(nameof(MoneyChange.Num),
-        $"Player = {player.Id} AND Item IN ({ItemID.FreeRuby}, {ItemID.BoughtRuby}) AND Num < 0 AND Time >= {card.StartTime} AND Time < {card.EndTime}");
+        $"Player = {player.Id} AND Item IN ({ItemID.FreeRuby}, {ItemID.BoughtRuby}) AND Num < 0 AND Call <> {MoneyChange.HasEnded} AND Time >= {card.StartTime} AND Time < {card.EndTime}");
 
     public TemplateIDNumber[] Claim(ActivityMainData card, int target)
     {

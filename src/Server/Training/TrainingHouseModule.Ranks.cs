@@ -43,11 +43,15 @@ public sealed partial class TrainingHouseModule
     TowerScore? RankOf(string who, TrainingHouseRankCategory category) =>
         PVPStrangerTemplate.Find(who) is { } neighbour ? ScoreOf(neighbour, category) : world.Rows<TowerScore>().Find(tower.Season, (int)category, who);
 
-    /// Neighbours have climbed as far as they are good at dressing.
+    TrainingHouseStageTemplateData[][] Floors => field ??= TrainingHouseStageTemplate.FloorsOf(tower.Season);
+
+    /// Neighbours have climbed as far as they are good at dressing, past the same doors as everybody.
     TowerScore ScoreOf(PVPStrangerData neighbour, TrainingHouseRankCategory category)
     {
-        var (floors, kinds) = ((int)(TrainingHouseStageTemplate.FloorsOf(tower.Season).Count() * neighbour.Skill), category == TrainingHouseRankCategory.Total ? categories.Length - 1 : 1);
-        return new(tower.Season, (int)category, neighbour.OpenID, (int)(floors * neighbour.Skill) * kinds, floors * kinds, floors);
+        var level = (int)(Floors.Length * neighbour.Skill);
+        var doors = Floors.Take(level).SelectMany(floor => floor)
+            .Count(door => door.StageType != TrainingHouseStageType.Reward && (category == TrainingHouseRankCategory.Total || (int)door.StageType == (int)category));
+        return new(tower.Season, (int)category, neighbour.OpenID, (int)(doors * neighbour.Skill), doors, level);
     }
 
     TrainingHouseRankListData SeenIn(TowerScore row)

@@ -5,11 +5,11 @@ public static class Files
     /// The disk is full or broken, or nothing may be read or written there.
     public static bool IsOfTheDisk(Exception error) => error is IOException or UnauthorizedAccessException;
 
-    /// Beside the old file, then in its place: nobody ever reads half a file, and a secret one only its owner.
+    /// Beside the old file, then in its place: nobody ever reads half a file, and a secret one only its owner. Several may write it at once, from several machines.
     public static void Write(string path, byte[] bytes, bool isSecret = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var beside = $"{path}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}.new";
+        var beside = $"{path}.{Guid.NewGuid():N}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isSecret) DeleteLeftovers(path);
         if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

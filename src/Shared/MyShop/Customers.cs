@@ -1,14 +1,17 @@
 namespace Hemline;
 
 /// Somebody who comes to the player's shop: whose figure she has, what she arrives in, and what she means by what she says.
-/// A rare one has a row for each of her visits. Whoever follows somebody comes right after her.
+/// A rare one has a row for each of her visits. Others have one for each of their wishes, of which Again names the first. Whoever follows somebody comes right after her.
 [Table("myshop.customer.txt")]
 public sealed record MyShopCustomerData(
     int ID, [Names] int RareCustomerId, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string InfoIndex,
     [Names] int LayerID, [Names("item")] int[] Equips, KeyValuePair<int, int>[] Money, int TargetScore, KeyValuePair<int, Fraction>[] Tags,
     KeyValuePair<int, Fraction>[] Attributes, int[] Categories, bool IsRare, int UnlockLevel, string Head, TemplateIDCount[] ExtraDrop,
-    Fraction MaxCostScale, [Names("text")] string NeedDescIndex, [Names("text")] string UnderstoodIndex, [Names("text")] string NearlyIndex, [Names("text")] string MissedIndex, [Names("stage")] int AfterStage, int Follows) : ITopic
+    Fraction MaxCostScale, [Names("text")] string NeedDescIndex, [Names("text")] string UnderstoodIndex, [Names("text")] string NearlyIndex, [Names("text")] string MissedIndex, [Names("stage")] int AfterStage, int Follows, [Since(1)] int Again) : ITopic
 {
+    /// By which the shop knows her, whatever she wants this time.
+    public int Person => Again > 0 ? Again : ID;
+
     /// What she dares to wear, by the price of it all. A better shop gives her courage.
     public int MoneyAt(int shopLevel) => Curve.At(Money, shopLevel);
 }
@@ -17,6 +20,9 @@ public sealed partial class MyShopCustomerTemplate
 {
     /// The visits of a rare customer, in their order.
     public static MyShopCustomerData[] VisitsOf(int rareCustomer) => [.. All.Where(row => row.IsRare && row.RareCustomerId == rareCustomer)];
+
+    /// What somebody who isn't rare wants, one wish after the other.
+    public static MyShopCustomerData[] WishesOf(int person) => [.. All.Where(row => row.Person == person)];
 }
 
 /// The figure in the shop window, which wears an outfit while the player is away.

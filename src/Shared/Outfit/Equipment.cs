@@ -142,7 +142,7 @@ public sealed partial class ItemPartTemplate
 public partial interface IUser
 {
     void savesolution(int roleid, [Comma] long[] equipid, long? backgroundid);
-    void make_equip_old(long guid);
+    void make_equip_old(long[] guid);
 }
 
 public static partial class ErrorCode

@@ -5,7 +5,7 @@ public sealed record Keepsake(ItemTemplateData Row)
 {
     public static Keepsake[] All => [.. ItemTemplate.GetDatas(ItemType.AlbumCGShow).Select(row => new Keepsake(row))];
 
-    [News(nameof(UI_AlbumCGShow))]
+    [News(nameof(UI_AlbumCGShow)), News(nameof(UI_Album)), News(nameof(UI_Menu))]
     public static bool HaveNews => ItemManager.Instance.GetItems(ItemType.AlbumCGShow).Any(picture => picture.IsNew);
 
     /// Which contest brings it; 0 is none.

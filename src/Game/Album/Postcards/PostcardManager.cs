@@ -9,10 +9,10 @@ public sealed class PostcardManager : Manager<PostcardManager>, ILogin
 
     public void LogIn(LoginResponseData_Player login) => unread = [.. PlayerPrefsEX.GetStringArray(Unread, isGlobal: false)];
 
-    [News(nameof(UI_AlbumDiary))]
+    [News(nameof(UI_AlbumDiary)), News(nameof(UI_Album)), News(nameof(UI_Menu))]
     public static bool HasNewPostcard => Player.Me.Postcards.ContainsValue(1);
 
-    [News(nameof(UI_AlbumDiary)), News("UI_Album")]
+    [News(nameof(UI_AlbumDiary)), News(nameof(UI_Album)), News(nameof(UI_Menu))]
     public bool HasNewMeetPostcard => unread.Count > 0;
 
     public bool IsNewMeetPostcard(string guid) => unread.Contains(guid);

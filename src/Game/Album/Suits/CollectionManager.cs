@@ -13,10 +13,6 @@ public sealed class CollectionManager : Manager<CollectionManager>, ILogin
     [News(nameof(UI_Collect))]
     public bool HaveCompletedCollection => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) && SuitTemplate.GetAllDatas().Any(GetAwardNewTag);
 
-    /// Pictures that she hasn't looked at in the album.
-    [News("UI_Album")]
-    public static bool HasNewPictures => ItemManager.Instance.GetItems(ItemType.AlbumCGShow).Any(picture => picture.IsNew) || Player.Me.Postcards.ContainsValue(1);
-
     public CollectionStatus GetSuitStatus(SuitData suit) =>
         rewarded.Contains(suit.ID) ? CollectionStatus.GotAward : suit.IsAllCollected ? CollectionStatus.Complete : CollectionStatus.InProgress;
 

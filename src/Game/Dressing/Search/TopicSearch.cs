@@ -11,7 +11,7 @@ public partial class TopicSearch
 
     public bool IsChosen(AffixData affix) => attributes.Contains(affix.Id) || tag == affix.Id;
 
-    /// Clothes can be looked for by both attributes together, or by one tag.
+    /// Clothes can be looked for by one attribute or both, or by one tag.
     public void Choose(AffixData affix)
     {
         if (affix.Type == AffixDataType.Attribute)
@@ -29,7 +29,7 @@ public partial class TopicSearch
     void Search()
     {
         var wanted = tag > 0 ? new SearchParam(AffixTemplate.Row(tag).Type == AffixDataType.ColorTag ? SearchType.ColorTag : SearchType.Tag, tag)
-            : attributes.Count > 0 ? new SearchParam(SearchType.Attribute, [.. attributes]) : null;
+            : attributes.Count > 0 ? new SearchParam(SearchType.Attribute, [.. attributes]) { IsForTopic = true } : null;
         Window.Close();
         DressingEvents.Dress_Search_Event.Fire(wanted);
     }

@@ -35,7 +35,7 @@ public partial class UI_MyShop_Offline_ChangeEquip
         equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         model = Own(new CharacterModel(figure, equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? figure.EquipSolution1.EquipItems, canBeDressed: true));
         Judge();
-        UI_EquipList.Open(figure, model, [.. EquipItemManager.Instance.GetItems()], figure.DefaultEquips, hide_categories: [Makeup], topic: [.. topic.Attributes.Select(wanted => wanted.Key)]);
+        UI_EquipList.Open(figure, model, [.. EquipItemManager.Instance.GetItems()], figure.DefaultEquips, hide_categories: [Makeup], topic: topic);
     }
 
     protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();

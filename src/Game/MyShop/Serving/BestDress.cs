@@ -8,6 +8,14 @@ static class BestDress
     /// The pieces that were lent to her.
     public static int[] Of(MyShopCustomer customer) => Stored(customer) is [_, .. var pieces] ? pieces : [];
 
+    /// The same, if all of it still hangs here and she would be as happy with it as she was. Otherwise nothing.
+    public static EquipItem[] Whole(MyShopCustomer customer)
+    {
+        var pieces = Of(customer);
+        EquipItem[] here = [.. pieces.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()];
+        return here.Length > 0 && here.Length == pieces.Length && customer.Judge(here).Result == ServeResult.Understood ? here : [];
+    }
+
     public static void Keep(MyShopCustomer customer, EquipItem[] lent, ulong income)
     {
         if (KeyOf(customer) is not { } key || Stored(customer) is [var best, ..] && (ulong)best >= income) return;

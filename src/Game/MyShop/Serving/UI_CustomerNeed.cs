@@ -2,10 +2,25 @@ namespace Hemline;
 
 public partial class UI_CustomerNeed
 {
+    /// What made her happy with the same wish.
+    EquipItem[] lastTime = [];
+
     static MyShopManager Shop => MyShopManager.Instance;
 
     /// Another one each time, whoever comes.
     string Answer => Localization.GetText(MyshopServeTalkTemplate.All[(customer.Id + Shop.TotalCustomerCount) % MyshopServeTalkTemplate.All.Count].DescIndex);
+
+    protected override void OnOpening() => lastTime = BestDress.Whole(customer);
+
+    /// No mirror, no pins: she puts it on and goes.
+    async void ServeAsLastTime()
+    {
+        if (Shop.OutOfSeasonTimeTips()) return;
+        using var block = Block();
+        var served = await Call(Shop.Serve(customer, lastTime));
+        Array.ForEach(lastTime, customer.EquipOn);
+        UI_MyShop_ServeCustomerResult.Open(customer, served, isKnown: true, isAtOnce: true);
+    }
 
     void Start()
     {

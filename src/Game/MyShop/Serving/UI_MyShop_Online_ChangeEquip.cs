@@ -43,8 +43,10 @@ public partial class UI_MyShop_Online_ChangeEquip
         CustomerMood.Happy => Texts.UI_Myshop_Online_ChangeEquip.Happy,
         CustomerMood.Sweat => Texts.UI_Myshop_Online_ChangeEquip.Sweat,
         _ when serving.IsTooDear => Texts.UI_Myshop_Online_ChangeEquip.TooDear,
+        _ when reaction == Puzzled => Texts.UI_Myshop_Online_ChangeEquip.Cold,
         _ when serving is { IsHeard: false, Fitting: > 0 } => Texts.UI_Myshop_Online_ChangeEquip.MoreOfThat(serving.Fitting, serving.FittingNeeded),
         _ when Array.Exists(Lent, customer.LongsFor) => Texts.UI_Myshop_Online_ChangeEquip.Warmer,
+        _ when Lent.Length > 0 => Texts.UI_Myshop_Online_ChangeEquip.Cold,
         _ => Texts.UI_Myshop_Online_ChangeEquip.Trouble,
     };
 
@@ -70,10 +72,10 @@ public partial class UI_MyShop_Online_ChangeEquip
             disableEquips: Array.ConvertAll(customer.OriginEquips, equip => equip.TemplateID), showPrice: true, sortType: prices);
     }
 
-    /// The way back keeps what she wears, so that nothing is lost in another room.
+    /// The way back keeps what she wears, so that nothing is lost in another room. Where all of it still hangs here, it was offered to her at the counter.
     protected override async void OnOpen()
     {
-        if (worn != null || BestDress.Of(customer) is not { Length: > 0 } best) return;
+        if (worn != null || BestDress.Of(customer) is not { Length: > 0 } best || BestDress.Whole(customer).Length > 0) return;
         if (await Call(MessageBox.Ask(
             Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressTitleText, Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressHintText,
             Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressBtnOkText, Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressBtnCancelText))) PutOn(best);
@@ -143,10 +145,11 @@ public partial class UI_MyShop_Online_ChangeEquip
         }
         // A second touch would serve the next customer.
         using var block = Block();
+        var isKnown = BestDress.Of(customer).Length > 0;
         var served = await Call(Shop.Serve(customer, lent));
         Unfinished.Instance.End(Purpose);
         DressingEvents.Save_EquipSolution_Event.Fire(new(customer.Id));
         if (served.result == ServeResult.Understood) BestDress.Keep(customer, lent, served.gold_income);
-        UI_MyShop_ServeCustomerResult.Open(customer, served);
+        UI_MyShop_ServeCustomerResult.Open(customer, served, isKnown);
     }
 }

@@ -5,6 +5,9 @@ public partial class UI_MyShop_ServeCustomerResult
     /// From here back past the mirror to the line, or past both to the shop.
     const int ToLine = 1, ToShop = 2;
 
+    /// So many things can be told of what has worked before.
+    const int Repeats = 12;
+
     CharacterModel model = null!;
     string? face;
     int cheers;
@@ -38,33 +41,41 @@ public partial class UI_MyShop_ServeCustomerResult
         }
     }
 
+    /// The next day. Whoever was understood with the same wish before leaves a note.
+    string News => isKnown && IsUnderstood
+        ? Localization.GetText($"UI_MyShop_ServeCustomerResult.Again.{1 + (customer.Id + Shop.TotalCustomerCount) % Repeats}") : customer.TemplateData.Tells(data.result);
+
     protected override void OnOpening()
     {
         ShopPlace.Show();
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
     }
 
-    /// She looks at herself first. One should have time to hope.
+    /// She looks at herself first. One should have time to hope, unless she has come for the same again.
     protected override async void OnOpen()
     {
-        await Seconds(0.5);
+        var pace = isAtOnce ? 0.3 : 1;
+        await Seconds(0.5 * pace);
         (hasSeen, face) = (true, IsUnderstood ? FightRounds.Glad : data.result == ServeResult.Nearly ? FightRounds.Pleased : FightRounds.Startled);
         AudioManager.Instance.PlaySound(IsUnderstood ? "sound/effects/customer_pleased" : "sound/effects/customer_puzzled");
         if (IsUnderstood) cheers++;
-        await Seconds(0.8);
+        await Seconds(0.8 * pace);
         hasTold = true;
-        await Seconds(0.9);
+        await Seconds(0.9 * pace);
         hasPaid = true;
-        await Seconds(0.3);
+        await Seconds(0.3 * pace);
         controls.Till.Pay();
         controls.Till.Learn();
-        await Seconds(0.6);
+        await Seconds(0.6 * pace);
         canLeave = true;
         if (data.items.Length > 0) UI_ItemGet.Open(data.items);
     }
 
     void GoOn()
     {
-        if (canLeave) UIManager.Return(HasNext ? ToLine : ToShop);
+        if (canLeave) Leave(HasNext ? ToLine : ToShop);
     }
+
+    /// There may have been no mirror on the way.
+    void Leave(int steps) => UIManager.Return(isAtOnce ? steps - 1 : steps);
 }

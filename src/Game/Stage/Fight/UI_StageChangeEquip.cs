@@ -17,7 +17,7 @@ public partial class UI_StageChangeEquip
     /// Her own hair and underwear come by themselves. They don't count in a contest.
     IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
 
-    string Purpose => $"stage {stageID}";
+    string Purpose => $"stage {stageID} {heroine.Id}";
     bool IsAhead => Math.Floor(score) >= Math.Floor(rivalScore);
     string Grade => !IsAhead ? "" : score >= stage.Score_SS ? "SS" : score >= stage.Score_S ? "S" : "A";
 
@@ -40,7 +40,7 @@ public partial class UI_StageChangeEquip
         equips ??= Unfinished.Instance.Of<long[]>(Purpose);
         model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
-        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.Topic);
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.StageInfo);
     }
 
     protected override void OnOpen()

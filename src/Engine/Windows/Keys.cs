@@ -1,0 +1,171 @@
+using SkiaSharp;
+
+namespace Hemline;
+
+public enum Key { Enter, Left, Right, Up, Down, Next, Previous }
+
+/// The keyboard. Whatever it presses takes a touch in its middle, so keys can do only what a finger can.
+public static class Keys
+{
+    /// What fills more of the screen than that is a place to touch, not a thing to choose.
+    const float Largest = 0.6f;
+
+    const float Margin = 8, Corner = 28, Aside = 2.5f, Least = 8;
+
+    static readonly string[] earlier = ["back", "arrow-left"], later = ["next", "arrow-right"];
+    static readonly SKPaint halo = new() { IsAntialias = true, IsStroke = true, StrokeWidth = 10, Color = SKColors.White.WithAlpha(160) };
+    static readonly SKPaint thread = new()
+    {
+        IsAntialias = true,
+        IsStroke = true,
+        StrokeWidth = 6,
+        StrokeCap = SKStrokeCap.Round,
+        PathEffect = SKPathEffect.CreateDash([18, 13], 0),
+    };
+
+    /// Around this a thread is tacked: the next press is for it.
+    static Widget? marked;
+    static bool isTouching;
+
+    static Widget? Marked => marked is { IsSeen: true } && UIManager.IsOn(marked) && IsInReach(marked) ? marked : null;
+
+    public static void Press(Key key)
+    {
+        Ambience.Wake();
+        if (Pointer.IsBlocked) return;
+        if (key == Key.Enter && Pointer.Focus != null)
+        {
+            // Her line is written.
+            Pointer.LeaveLine();
+            Mark(null);
+        }
+        if (key == Key.Enter) Enter();
+        else if (key is Key.Left or Key.Right && PageArrow(key) is { } arrow) Touch(arrow);
+        else Move(key);
+    }
+
+    /// The thread comes off as soon as a finger is there again.
+    internal static void Forget()
+    {
+        if (!isTouching) Mark(null);
+    }
+
+    static void Mark(Widget? widget)
+    {
+        if (marked == widget) return;
+        marked = widget;
+        Screen.IsOld = true;
+    }
+
+    /// What is marked, or what the topmost window is there for. Of several such things, or where nothing comes before the others, the first is only marked.
+    static void Enter()
+    {
+        if (Marked is { } chosen)
+        {
+            Touch(chosen);
+            return;
+        }
+        // What lies over everything else comes before it.
+        var cover = Pointer.Hit(Screen.Width / 2, Screen.Height / 2)?.Top;
+        for (var i = UIManager.Windows.Count - 1; i >= 0; i--)
+        {
+            // The guide stands back while something lies over what it shows.
+            if (UIManager.Windows[i] is not { IsBuilt: true, IsInPassing: false } window || window is { Stays: true, AnswersBack: false }) continue;
+            List<Widget> main = [];
+            Gather(window.Root, main, widget => widget.Main && IsInReach(widget));
+            if (main.Count == 1) Touch(main[0]);
+            else if (main.Count > 1) Mark(main[0]);
+            // What isn't there yet may come with the next line of a story.
+            if (main.Count > 0 || HasMain(window.Root)) return;
+            if (window.Root == cover) break;
+        }
+        Move(Key.Next);
+    }
+
+    static bool HasMain(Widget widget) => widget.Main || widget.Children.Exists(HasMain);
+
+    static void Touch(Widget widget)
+    {
+        var place = widget.PlaceOnScreen;
+        isTouching = true;
+        Pointer.Press(place.MidX, place.MidY);
+        Pointer.Release();
+        isTouching = false;
+    }
+
+    // Choosing
+
+    static void Move(Key key)
+    {
+        if (Marked is ListView { Snap: true } wheel && wheel.IsSideways == key is Key.Left or Key.Right && key is not (Key.Next or Key.Previous))
+        {
+            wheel.Turn(key is Key.Right or Key.Down ? 1 : -1);
+            return;
+        }
+        List<Widget> all = [];
+        foreach (var window in UIManager.Windows)
+            if (window is { IsBuilt: true, IsInPassing: false }) Gather(window.Root, all, CanBeMarked);
+        if (all.Count == 0) return;
+        if (Marked is not { } from) Mark(all.Find(widget => widget.Main) ?? all[0]);
+        else if (key is Key.Next or Key.Previous) Mark(all[(all.IndexOf(from) + (key == Key.Next ? 1 : all.Count - 1)) % all.Count]);
+        else if (all.Where(widget => widget != from).Select(widget => (widget, Far: Distance(from.PlaceOnScreen, widget.PlaceOnScreen, key))).Where(one => one.Far < float.MaxValue).MinBy(one => one.Far).widget is { } next) Mark(next);
+    }
+
+    /// How far it is in that direction; what lies aside is further.
+    static float Distance(SKRect from, SKRect to, Key key)
+    {
+        var (x, y) = (to.MidX - from.MidX, to.MidY - from.MidY);
+        var (along, aside) = key switch { Key.Left => (-x, y), Key.Right => (x, y), Key.Up => (-y, x), _ => (y, x) };
+        return along < Least ? float.MaxValue : along + Math.Abs(aside) * Aside;
+    }
+
+    static bool CanBeMarked(Widget widget)
+    {
+        var place = widget.PlaceOnScreen;
+        return (widget.Click != null || widget is Input or ListView { Snap: true, Count: > 1 }) && place.Width * place.Height < Screen.Width * Screen.Height * Largest && IsInReach(widget);
+    }
+
+    /// Whether a touch in its middle would be for it, or for what it points out in a window below.
+    static bool IsInReach(Widget widget)
+    {
+        var place = widget.PlaceOnScreen;
+        if (!widget.Enabled || place.IsEmpty || !new SKRect(0, 0, Screen.Width, Screen.Height).Contains(place.MidX, place.MidY)) return false;
+        var hit = Pointer.Hit(place.MidX, place.MidY);
+        return widget.Click == null && widget is not (Input or ListView) ? hit != null && hit.Top != widget.Top : WidgetPath.IsOnPath(hit, widget);
+    }
+
+    /// Where two arrows stand side by side, they turn pages.
+    static Widget? PageArrow(Key key)
+    {
+        var (wanted, other) = key == Key.Left ? (earlier, later) : (later, earlier);
+        for (var i = UIManager.Windows.Count - 1; i >= 0; i--)
+        {
+            if (UIManager.Windows[i] is not { IsBuilt: true, IsInPassing: false } window) continue;
+            List<Widget> arrows = [];
+            Gather(window.Root, arrows, widget => widget is Button && wanted.Contains(widget.Icon) && widget.Parent!.Children.Exists(beside => beside is Button && other.Contains(beside.Icon)) && IsInReach(widget));
+            if (arrows.Count > 0) return arrows[0];
+        }
+        return null;
+    }
+
+    static void Gather(Widget widget, List<Widget> found, Predicate<Widget> isMeant)
+    {
+        if (!widget.Show) return;
+        if (isMeant(widget)) found.Add(widget);
+        foreach (var child in widget.Children) Gather(child, found, isMeant);
+    }
+
+    internal static void Draw(SKCanvas canvas)
+    {
+        if (marked == null) return;
+        if (Marked == null)
+        {
+            marked = null;
+            return;
+        }
+        using var seam = new SKRoundRect(SKRect.Inflate(marked.PlaceOnScreen, Margin, Margin), Corner);
+        canvas.DrawRoundRect(seam, halo);
+        thread.Color = Look.Colour("mulberry");
+        canvas.DrawRoundRect(seam, thread);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Hemline;
+
+public partial class UI_TrainingHouse_Shut
+{
+    static string From => TrainingHouseManager.Next is { } season ? Texts.UI_Activity.From(Utility.SecondsToDay(season.StartTime)) : Texts.ActivityFinish;
+
+    /// Whoever stands there when they open is the first.
+    protected override async void OnOpen()
+    {
+        while (!TrainingHouseManager.IsSeason) await Seconds(1);
+        Close();
+        TrainingHouseManager.Instance.Enter();
+    }
+}
