@@ -67,6 +67,9 @@ public class SixDaysTests : PlayedServer
             case ActivityType.ActivityCompose:
                 var season = ActivityComposeTemplate.At(now) ?? throw new Refused(ErrorCode.ActivityOver);
                 return mabel.Activity.setcomposeactivity(season.ID, BlueprintTemplate.All[0].BlueprintTemplateID).selectblueprintid is not [];
+            case ActivityType.MyShopVIPCustomerDiscount:
+                var discount = ActivityMainTemplate.GetInShopTimeData(ActivityType.MyShopVIPCustomerDiscount, now) ?? throw new Refused(ErrorCode.ActivityOver);
+                return int.Parse(discount.Param1) < MyShopSeasonTemplate.All[0].RareInviteItems.Count;
             case ActivityType.Stage or ActivityType.StageExchange or ActivityType.Dance:
                 var ware = ActivityRewardTemplate.Of(activity).MinBy(ware => ware.CostInfo)!;
                 mabel.Do(player => player.Grant(activity.CollectTemplateID, Plenty));
