@@ -34,9 +34,8 @@ public sealed record ActivityMainData(
 public sealed partial class ActivityMainTemplate
 {
     /// Whatever comes round stands there for years ahead, and what is open changes only when something begins or ends.
-    sealed record Spell(ulong Start, ulong End, ActivityMainData[] Open);
+    sealed record Spell(ulong Start, ulong End, ActivityMainData[] Open, int Among);
 
-    ulong[]? borders;
     Spell? spell;
 
     static ActivityMainTemplate Table => TableManager.Instance.GetTable<ActivityMainTemplate>();
@@ -50,10 +49,10 @@ public sealed partial class ActivityMainTemplate
 
     Spell SpellAt(ulong now)
     {
-        if (spell is { } last && last.Start <= now && now < last.End) return last;
-        borders ??= [.. Rows.SelectMany(activity => new ulong[] { 0, activity.StartTime, activity.EndTime, activity.LastEnd, activity.BannerStartTime, activity.BannerEndTime, ulong.MaxValue }).Distinct().Order()];
+        if (spell is { } last && last.Start <= now && now < last.End && last.Among == Rows.Count) return last;
+        ulong[] borders = [.. Rows.SelectMany(activity => new ulong[] { 0, activity.StartTime, activity.EndTime, activity.LastEnd, activity.BannerStartTime, activity.BannerEndTime, ulong.MaxValue }).Distinct().Order()];
         var next = Array.FindIndex(borders, time => time > now);
-        return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))]);
+        return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))], Rows.Count);
     }
 }
 
