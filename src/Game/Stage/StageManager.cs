@@ -98,6 +98,11 @@ public sealed class StageManager : Manager<StageManager>, ILogin
 
     public Chapter? GetCurrentChapter(StageDifficulty difficulty, StageType type = StageType.Fight) => OpenChapters(difficulty, type).MaxBy(chapter => chapter.ID);
 
+    /// The contest furthest up the road that she has won; null before the first.
+    public int? LastWin =>
+        statuses.Values.Where(status => status.pingjia > StagePingjia.F && StageTemplate.GetData(status.id) is { IsFight: true, Difficulty: StageDifficulty.Normal } stage && ChapterTemplate.GetData(stage.ChapterID) != null)
+            .MaxBy(status => status.id)?.id;
+
     /// Whether the road has something that she hasn't won yet.
     public bool HasContest =>
         GetCurrentChapter(StageDifficulty.Normal) is { } chapter
