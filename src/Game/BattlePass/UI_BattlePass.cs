@@ -33,6 +33,8 @@ public partial class UI_BattlePass
     int[] Claimable => Manager.Claimable(page == Quarter);
     string MissionTime => Missions is [var first, ..] ? Texts.UI_BattlePass.Left(Utility.LeftTimeToString(first.ConfigData.EndTime - Now)) : "";
 
+    protected override string? WhyOver => ActivityManager.WhyOver(Activity);
+
     protected override void RegisterEvents() => Listen(UI_RefreshActivityEvent, Grow);
 
     protected override async void OnOpening()
@@ -41,12 +43,10 @@ public partial class UI_BattlePass
         if (IsOn) await Call(Manager.SendGetActivityInfo());
     }
 
-    protected override async void OnOpen()
+    protected override void OnOpen()
     {
         ShowWhatWaits();
         RemindOnceADay();
-        while (IsOn) await Seconds(1);
-        SayItIsOver();
     }
 
     /// In the last days, that levels are for sale. Whoever is just being shown what the ribbon is hears of it when she comes again.
@@ -58,9 +58,6 @@ public partial class UI_BattlePass
         PlayerPrefsEX.SetInt(LastReminder, today, isGlobal: false);
         if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_BattlePass.AutoPopUpBuyScoreTip))) UI_BattlePass_BuyScore.Open();
     }
-
-    static void SayItIsOver() =>
-        MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
 
     void Grow()
     {
