@@ -47,6 +47,20 @@ public partial class UI_BattlePass
     {
         ShowWhatWaits();
         RemindOnceADay();
+        AnnounceWeeks();
+    }
+
+    static ulong EndOfWeek => Manager.GetMissions(isQuarter: false) is [var first, ..] ? first.ConfigData.EndTime : 0;
+
+    /// Whoever stays until a week ends sees what the next one asks.
+    async void AnnounceWeeks()
+    {
+        while (true)
+        {
+            var week = EndOfWeek;
+            while (EndOfWeek == week) await Seconds(1);
+            if (page == Week && week > 0) MessageBox.ShowRoll(Texts.UI_BattlePass.WeekMissionRefreshTip, "clock");
+        }
     }
 
     /// In the last days, that levels are for sale. Whoever is just being shown what the ribbon is hears of it when she comes again.
@@ -125,10 +139,6 @@ public partial class UI_BattlePass_MissionList_Item
     static BattlePassManager Manager => BattlePassManager.Instance;
 
     string Title => Localization.GetText(mission.ConfigData.TitleIndex);
-    int Value => Math.Min(mission.Progress.value, mission.ConfigData.Count);
-    bool IsDone => mission.Progress.status == MissionStatus.Complete;
-    bool IsPaid => mission.Progress.status == MissionStatus.GotAward;
-    bool HasWay => mission.Progress.status == MissionStatus.InProgress && MissionTypeTemplate.Row(mission.ConfigData.Type).TargetUIName != "";
-    bool IsToClaim => !HasWay && !IsPaid;
+    GoalState State => new(mission.Progress.status, mission.Progress.value, mission.ConfigData.Count, MissionGoal.LeadsSomewhere(mission.ConfigData.Type));
     bool CanTack => mission.Progress.status == MissionStatus.InProgress && mission.ConfigData.TicketNum > 0;
 }

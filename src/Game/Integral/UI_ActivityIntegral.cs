@@ -38,7 +38,5 @@ public partial class UI_ActivityIntegral_AwardList_Item
 public partial class UI_ActivityIntegral_MissionList_Item
 {
     ActivityMissionTemplateData Row => ActivityMissionTemplate.Row(mission.id);
-    int Value => Math.Clamp(mission.value, 0, Row.Count);
-    bool IsDone => mission.status != MissionStatus.InProgress;
-    bool HasWay => !IsDone && MissionTypeTemplate.Row(Row.Type).TargetUIName != "";
+    GoalState State => new(mission.status, mission.value, Row.Count, MissionGoal.LeadsSomewhere(Row.Type));
 }

@@ -19,8 +19,5 @@ public partial class UI_LimitAchievementActivity
 
 public partial class UI_LimitAchievementActivity_ContentList_Item
 {
-    bool IsDone => goal.Progress.Status == MissionStatus.Complete;
-    bool IsPaid => goal.Progress.Status == MissionStatus.GotAward;
-    bool HasWay => goal.Progress.Status == MissionStatus.InProgress && goal.Row.TargetUIName != "";
-    bool IsToClaim => !HasWay && !IsPaid;
+    GoalState State => new(goal.Progress.Status, goal.Progress.count, goal.Progress.target, goal.Row.TargetUIName != "");
 }

@@ -148,7 +148,5 @@ public partial class UI_Recall_DayListView_Item
 
 public partial class UI_Recall_MissionListView_Item
 {
-    MissionStatus? Status => window.StatusOf(mission.ID, window.day);
-    bool IsDone => Status == MissionStatus.Complete;
-    bool IsPaid => Status == MissionStatus.GotAward;
+    GoalState State => new(window.StatusOf(mission.ID, window.day) ?? MissionStatus.InProgress, Done: 0, mission.Count, LeadsSomewhere: true);
 }
