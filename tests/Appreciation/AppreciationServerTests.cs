@@ -69,11 +69,21 @@ public class AppreciationServerTests : PlayedServer
     public void Whoever_has_praised_everybody_hears_so_until_tomorrow()
     {
         var mabel = Vote("mabel");
-        Assert.Equal(0, mabel.Appreciation.viewnext().ispraised);
+        // Whoever comes every day meets others each time.
+        var first = See();
+        Wait(Day);
+        Assert.Empty(See().Intersect(first));
         mabel.Do(player => player.Get<AppreciationToday>(Every.Day).Praised.AddRange(PVPStrangerTemplate.All.Select(person => person.OpenID)));
         Assert.Equal(1, mabel.Appreciation.viewnext().ispraised);
         Wait(Day);
         Assert.Equal(0, mabel.Appreciation.viewnext().ispraised);
+
+        string[] See() => [.. Enumerable.Range(0, 6).Select(_ =>
+        {
+            var seen = mabel.Appreciation.viewnext().openid;
+            mabel.Appreciation.praise(3, seen);
+            return seen;
+        })];
     }
 
     [Fact]

@@ -98,6 +98,20 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         Assert.Equal((false, true), (UIManager.IsOpen("UI_Menu"), UIManager.IsOpen("UI_Mission")));
     }
 
+    [Theory]
+    [InlineData(SDL_Keycode.SDLK_RETURN)]
+    [InlineData(SDL_Keycode.SDLK_SPACE)]
+    public void A_key_presses_the_red_button(SDL_Keycode key)
+    {
+        UI_GiftInfo.Open([new(ItemID.Gold, 5)]);
+        WaitFor("UI_GiftInfo");
+        using var window = new NativeWindow(540, 960);
+        window.Run(0.5);
+        Press(key);
+        window.Run(0.5);
+        Assert.False(UIManager.IsOpen("UI_GiftInfo"));
+    }
+
     [Fact]
     public void The_game_knows_whether_somebody_looks()
     {

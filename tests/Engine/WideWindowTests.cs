@@ -26,6 +26,20 @@ public sealed class WideWindowTests : PlayedGame, IDisposable
         Assert.InRange(Light(), 0, 0.3 * home);
     }
 
+    /// It lacks less than a pixel below, and that is as dark as all the rest.
+    [Fact]
+    public void No_light_line_is_left_at_the_lower_edge()
+    {
+        const int Wide = 409, High = 728;
+        Screen.Fit(Wide, High);
+        UI_PlayVideo.Open("films/first-morning");
+        WaitFor("UI_PlayVideo");
+        using var surface = SKSurface.Create(new SKImageInfo(Wide, High));
+        Screen.Draw(surface.Canvas);
+        using var pixels = surface.PeekPixels();
+        Assert.InRange(Brightness(pixels.GetPixelColor(Wide / 2, High - 1)), 0, 200);
+    }
+
     /// How bright it is far out on the left and on the right.
     static double Light()
     {

@@ -129,6 +129,20 @@ public class FirstMorningTests
         Assert.Empty(Loop.Errors);
     }
 
+    [Fact]
+    public void A_touch_turns_the_wheel_to_that_day()
+    {
+        Begin();
+        UI_GuideSelectBD.Open();
+        game.WaitFor("UI_GuideSelectBD");
+        var wheel = (ListView)game.Find("UI_GuideSelectBD/DayList");
+        var (before, place) = (wheel.Chosen, wheel.PlaceOnScreen);
+        Pointer.Press(place.MidX, place.Bottom - 30);
+        Pointer.Release();
+        game.Wait(1);
+        Assert.Equal(before + 1, wheel.Chosen);
+    }
+
     [Theory]
     [InlineData("ShortBtn", ErrorCode.NoAnswer)]
     [InlineData("LongBtn", ErrorCode.LimitReached)]

@@ -214,6 +214,48 @@ public class FightTests : PlayedGame
         }
     }
 
+    /// The window can be closed at any moment of a contest: in the dressing room, before the curtain rises, during a round, with the verdict on its way, with the prizes before her.
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void Whenever_the_game_is_closed_nothing_is_lost_and_nothing_comes_twice(int moment, bool isHeardLater)
+    {
+        const int Prize = 721008;
+        TestServer.Do(player => player.Get<Stages>().Grades.Clear());
+        var (pep, brass) = (Pep, Player.Me.Gold);
+        static int Owned() => TestServer.Current.For(Player.Me.AccountId, (player, _) => player.Count(Prize)).Result;
+        var before = Owned();
+        Dress();
+        if (moment > 0) Tap("UI_StageChangeEquip/BtnStartFight");
+        if (moment > 1) WaitFor("UI_NewFight");
+        if (moment > 1) Wait(4);
+        if (moment > 2)
+        {
+            Tap("UI_NewFight/BtnSkip");
+            Wait(moment == 3 ? 0.3 : 6);
+        }
+        Restart();
+        Wait(1);
+
+        Assert.Equal(isHeardLater, UIManager.IsOpen("UI_NewFight"));
+        if (isHeardLater)
+        {
+            Wait(6);
+            Assert.True(Sees("UI_NewFight/WinObject"));
+            Tap("UI_NewFight/BtnClose");
+            WaitFor("UI_MainCity");
+        }
+        Assert.Equal(moment == 0 ? pep : pep - StageTemplate.Row(FirstStage).Power, Pep);
+        Assert.Equal(before + (moment == 0 ? 0 : 1), Owned());
+        Assert.Equal(moment == 0 ? 0 : 1, Saved.Tries.GetValueOrDefault(FirstStage));
+        Restart();
+        Wait(1);
+        Assert.False(UIManager.IsOpen("UI_NewFight"));
+    }
+
     /// To the map, but back to the dressing room if its advice has sent her here.
     [Theory]
     [InlineData("UI_Stage", 0)]

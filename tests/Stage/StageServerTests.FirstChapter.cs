@@ -19,7 +19,8 @@ public partial class StageServerTests
         foreach (var (index, stage) in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID).Index())
         {
             var wardrobe = mabel.Do(HerWardrobe.Of);
-            int WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 100).Count(_ => stage.Hold(HerWardrobe.Dress(order())).IsWon);
+            // So many tries that luck hardly counts.
+            double WonOf100(Func<IEnumerable<EquipItemTemplateData>> order) => Enumerable.Range(0, 1000).Count(_ => stage.Hold(HerWardrobe.Dress(order())).IsWon) / 10.0;
 
             EquipItemTemplateData[] byTopic = [.. wardrobe.OrderByDescending(piece => stage.Judge([piece]).GetTotalScore())];
             // The very first is won by whoever has been buttoned up.

@@ -42,6 +42,7 @@ public sealed partial class GuideManager
             case FirstMorning.Chosen: Tell(IsLong ? 1 : 7); break;
             case FirstMorning.Dressed when IsLong: UI_GuideGacha.Open(); break;
             case FirstMorning.Dressed: UI_GuideChangeEquip.Open(); break;
+            case FirstMorning.Won when StageManager.Instance.HearHowItEnded(): break;
             // The server may have heard of the win, but not of the step.
             case FirstMorning.Won when StageManager.Instance.IsStageCompleted(FirstMorning.Contest): FinishStep(FirstMorning.Won); break;
             case FirstMorning.Won when StageManager.Instance.GetStageStatusData(FirstMorning.Contest) != null: Compete(); break;

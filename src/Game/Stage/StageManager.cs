@@ -11,6 +11,11 @@ public sealed class StageManager : Manager<StageManager>, ILogin
 
     readonly Dictionary<int, StageStatusData> statuses = [];
 
+    /// The code of the contest whose end this device hasn't shown yet.
+    const string Unheard = "UnheardFight";
+
+    LastFight_Data? unheard;
+
     /// Stages whose latest result was the first that won them.
     readonly HashSet<int> firstWins = [];
 
@@ -38,9 +43,28 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     {
         ChapterUnlock = login.unlocked_chapter;
         RefreshStageStatus(login.stagedata);
+        unheard = login.lastfight is { } last && (!last.isjudged || PlayerPrefsEX.GetString(Unheard, isGlobal: false) == last.runcode) ? last : null;
         // The server may have heard of a win, but not of what it has taught.
         foreach (var status in login.stagedata) FightLessons.Learn(status);
         GetSSReward();
+    }
+
+    /// From the moment in which she has paid for it until she has seen how it ended.
+    public static void Remember(string? runcode)
+    {
+        PlayerPrefsEX.SetString(Unheard, runcode ?? "", isGlobal: false);
+        PlayerPrefsEX.Save();
+    }
+
+    /// The game was closed in the middle of a contest. What came of it waits at the door.
+    [Due(AtHome.System - 1)]
+    public bool HearHowItEnded()
+    {
+        if (unheard is not { } last || StageTemplate.GetData(last.stageid) is not { } stage || Player.Me.GetCharacter(last.roleid) is not { } heroine) return false;
+        unheard = null;
+        heroine.EquipSolution2.Wear(EquipItemManager.Instance.GetItemsFromEquipHistory(last.equipid));
+        UI_NewFight.Open(new(stage), heroine, last.runcode, last.skills, isOver: true);
+        return true;
     }
 
     public StageStatusData? GetStageStatusData(int stageID) => statuses.GetValueOrDefault(stageID);
@@ -73,6 +97,11 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     }
 
     public Chapter? GetCurrentChapter(StageDifficulty difficulty, StageType type = StageType.Fight) => OpenChapters(difficulty, type).MaxBy(chapter => chapter.ID);
+
+    /// The contest furthest up the road that she has won; null before the first.
+    public int? LastWin =>
+        statuses.Values.Where(status => status.pingjia > StagePingjia.F && StageTemplate.GetData(status.id) is { IsFight: true, Difficulty: StageDifficulty.Normal } stage && ChapterTemplate.GetData(stage.ChapterID) != null)
+            .MaxBy(status => status.id)?.id;
 
     /// Whether the road has something that she hasn't won yet.
     public bool HasContest =>

@@ -16,15 +16,4 @@ public partial class UI_ChapterCollect
         if (UIManager.GetUI<UI_Stage>() is { } map) map.isCollecting = true;
         UI_SuitDetailInfo.Open(id: suit.ID);
     }
-
-    static void GoTo(string system, string window)
-    {
-        if (SystemUnlockManager.Instance.IsSystemUnlock(system))
-        {
-            UIManager.Open(window);
-            return;
-        }
-        AudioManager.Instance.PlaySound("sound/effects/twinkle");
-        MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system), "lock");
-    }
 }

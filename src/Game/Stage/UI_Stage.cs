@@ -139,7 +139,7 @@ public partial class UI_Stage
             await TurnTo(Open(hardest.ChapterID, StageDifficulty.Hard));
             GuideManager.Instance.Begin($"{nameof(UI_Stage)}.{StageDifficulty.Hard}");
         }
-        else MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen, "lock");
+        else MessageBox.ShowRoll(new Stage(StageTemplate.GetChapterStages(chapter.ID, StageDifficulty.Hard).First(stage => stage.IsFight)).UnlockTips, "lock");
     }
 
     static bool IsOpenHardContest(StageData stage) =>

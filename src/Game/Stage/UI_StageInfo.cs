@@ -13,7 +13,7 @@ public partial class UI_StageInfo
     CharacterModel heroine = null!;
     StageDropItemInfo[] drops = [];
     StageRankItemInfo[] world = [], friends = [];
-    bool isFriends;
+    bool isFriends, hasRanking;
 
     StagePingjia Grade => stage.Status?.pingjia ?? StagePingjia.F;
     bool IsTried => stage.Status != null;
@@ -25,6 +25,9 @@ public partial class UI_StageInfo
     bool PaysFirstWin => !stage.IsCompleted && stage.StageInfo.First_Reward is { Length: > 0 };
     string RewardTitle => PaysFirstWin ? Texts.UI_StageInfo.FirstReward : Texts.UI_StageInfo.Rewards;
     StageRankItemInfo[] Ranking => isFriends ? friends : world;
+
+    /// Only an answer can say so.
+    bool IsNobodyThere => hasRanking && Ranking.Length == 0;
     string NobodyYet => isFriends ? Texts.UI_StageInfo.NoFriends : Texts.UI_StageInfo.NoPlayers;
 
     protected override void RegisterEvents()
@@ -54,7 +57,7 @@ public partial class UI_StageInfo
     {
         ShowRewards();
         var info = await Call(Server.Stage.getstageinfo(stageID));
-        (world, friends) = (StageRankItemInfo.Order(info.world_rank, stageID), StageRankItemInfo.Order(info.friend_rank, stageID));
+        (world, friends, hasRanking) = (StageRankItemInfo.Order(info.world_rank, stageID), StageRankItemInfo.Order(info.friend_rank, stageID), true);
     }
 
     void ShowRewards() =>

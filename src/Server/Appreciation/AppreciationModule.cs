@@ -4,7 +4,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
 {
     /// In seconds. Who changes her mind has the time for a cup of tea.
     const uint Pause = 600;
-    const int MostPraises = 100, MostStars = 5, Ranked = 100;
+    const int MostPraises = 300, MostStars = 5, Ranked = 100;
 
     readonly AppreciationBook book = player.Get<AppreciationBook>();
     readonly AppreciationSeasonData? season = AppreciationSeasonTemplate.All.FirstOrDefault(world.IsOpen);
@@ -46,14 +46,15 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
         return Describe(poster);
     }
 
-    /// Those whom she hasn't praised today come first, and nobody twice running.
+    /// What hangs there since today comes first, then whoever hasn't had her vote today, and nobody twice running.
     public AppreciationViewPlayerData viewnext()
     {
         MustBeVoting();
         var praised = player.Get<AppreciationToday>(Every.Day).Praised;
         AppreciationPoster[] others = [.. Ranks.LeastSeen().Where(poster => poster.Player != player.Id && poster.Player != book.LastSeen)];
         var fresh = Array.FindAll(others, poster => !praised.Contains(poster.Player));
-        var next = Ranks.Dress(fresh.Length > 0 ? fresh[player.Random(fresh.Length)] : others[player.Random(others.Length)]);
+        var turn = Array.Exists(fresh, poster => poster.IsNew) ? Array.FindAll(fresh, poster => poster.IsNew) : fresh.Length > 0 ? fresh : others;
+        var next = Ranks.Dress(turn[player.Random(turn.Length)]);
         book.LastSeen = next.Player;
         return new(next.Player, NameOf(next.Player), next.RoleID, next.Equips, Ranks.PlaceOf(next), Ranks.Total, next.Stars, fresh.Length > 0 ? 0 : 1);
     }
@@ -113,7 +114,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     {
         if (Ranks.Find(openid) is not { } poster) return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
         return PVPStrangerTemplate.Find(openid) is { } stranger
-            ? new(openid, "", poster.RoleID, Ranks.Dress(poster).Equips, stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0)
+            ? stranger.In(Ranks.Dress(poster).Equips, world.Now)
             : world.Player(openid).SeenAs(poster.RoleID, poster.Equips);
     }
 

@@ -8,8 +8,8 @@ public sealed record AppreciationEntry([Key] int Season, [Key] string Player, in
 [Stored]
 public sealed record AppreciationApplause([Key] int Season, [Key] string Resident, int Stars);
 
-/// Somebody on the wall, with all stars that she has by now. What those who live here wear is made up when somebody looks.
-public sealed record AppreciationPoster(string Player, int Stars, int RoleID, int[] Equips);
+/// Somebody on the wall, with all stars that she has by now. What those who live here wear is made up when somebody looks; it is new for a day.
+public sealed record AppreciationPoster(string Player, int Stars, int RoleID, int[] Equips, bool IsNew = true);
 
 /// Who has how many stars in a season. The whole town takes part in each, and votes as everybody does: a little every day.
 public sealed class AppreciationRanks(World world, AppreciationSeasonData season)
@@ -40,7 +40,7 @@ public sealed class AppreciationRanks(World world, AppreciationSeasonData season
     AppreciationPoster[] PostersOfTheTown()
     {
         var given = applause.All(season.ID).ToDictionary(one => one.Resident, one => one.Stars);
-        return [.. PVPStrangerTemplate.All.Select(person => new AppreciationPoster(person.OpenID, StarsOf(person) + given.GetValueOrDefault(person.OpenID), person.RoleID, []))];
+        return [.. PVPStrangerTemplate.All.Select(person => new AppreciationPoster(person.OpenID, StarsOf(person) + given.GetValueOrDefault(person.OpenID), person.RoleID, [], IsNew(person)))];
     }
 
     public int Total => entries.Count($"Season = {season.ID}") + Residents.Length;
@@ -48,6 +48,7 @@ public sealed class AppreciationRanks(World world, AppreciationSeasonData season
     // Those who live here hang up something else every week, each on a day of her own, and keep their stars
 
     static ulong Late(PVPStrangerData person) => (ulong)(person.ID % 7) * Calendar.DaySeconds;
+    bool IsNew(PVPStrangerData person) => (now - Opening + Late(person)) % Week < Calendar.DaySeconds;
 
     /// Some weeks are better than others, by up to a third.
     int StarsOf(PVPStrangerData person)
@@ -67,18 +68,19 @@ public sealed class AppreciationRanks(World world, AppreciationSeasonData season
     /// Nobody is so unkind as to give none.
     static double Measure(double score, double own) => Math.Clamp(StarsForAnEqual * score / Math.Max(own, 0.01), 1, MostStars);
 
-    /// In what she hangs there this week. Each time she hears other words of the topic.
+    /// In what she hangs there this week. Each time she hears other words of the topic, and not the same as her neighbour.
     public AppreciationPoster Dress(AppreciationPoster poster)
     {
         if (PVPStrangerTemplate.Find(poster.Player) is not { } person) return poster;
-        var week = (int)((now - Opening + Late(person)) / Week);
-        var heard = topic with { ID = topic.ID * 100 + week, Attributes = Half(topic.Attributes, week), Tags = [topic.Tags[week % topic.Tags.Length]] };
+        const int Ways = 12;
+        var way = (int)((ulong)person.ID + (now - Opening + Late(person)) / Week) % Ways;
+        var heard = topic with { ID = topic.ID * 100 + way, Attributes = Half(topic.Attributes, way), Tags = [topic.Tags[way % topic.Tags.Length]] };
         return poster with { Equips = PVPStrangerTemplate.Dress(person, heard) };
     }
 
     /// The first and the second, the others, every other one, and so on.
-    static KeyValuePair<int, Fraction>[] Half(KeyValuePair<int, Fraction>[] words, int week) =>
-        [.. words.Where((_, place) => (week / 2 % 2 == 0 ? place / 2 : place) % 2 == week % 2).Select(word => new KeyValuePair<int, Fraction>(word.Key, words[0].Value))];
+    static KeyValuePair<int, Fraction>[] Half(KeyValuePair<int, Fraction>[] words, int way) =>
+        [.. words.Where((_, place) => (way / 2 % 2 == 0 ? place / 2 : place) % 2 == way % 2).Select(word => new KeyValuePair<int, Fraction>(word.Key, words[0].Value))];
 
     /// How many the town gives an outfit in a week. Everybody measures it by her own.
     public int WeeklyFor(int[] equips)

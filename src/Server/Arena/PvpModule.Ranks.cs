@@ -26,8 +26,7 @@ public sealed partial class PvpModule
     /// Only of those who compete. Without a role she hasn't yet.
     public PlayerViewData getplayerview(string openid)
     {
-        if (PVPStrangerTemplate.Find(openid) is { } stranger)
-            return new(openid, "", stranger.RoleID, PVPStrangerTemplate.Dress(stranger, Topic, Calendar.Today(world.Now)), stranger.Exp, "", stranger.Clothes, world.Now, titleid: 0, bgid: 0);
+        if (PVPStrangerTemplate.Find(openid) is { } stranger) return stranger.In(PVPStrangerTemplate.Dress(stranger, Topic, Calendar.Today(world.Now)), world.Now);
         if (Ranks.Find(openid) is { } entry) return world.Player(openid).SeenAs(entry.RoleID, entry.Equips);
         return openid == player.Id ? player.SeenAs(0, []) : throw new Refused(ErrorCode.NotRanked);
     }

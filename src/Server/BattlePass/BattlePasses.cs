@@ -15,7 +15,7 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
     public void Tell(UpdatePlayer_Data changes) => changes.battlepass = Latest is { } season ? Tell(season.ID) : null;
 
     public BattlePassActivityInfo Tell(int season) =>
-        new(ribbons.Of(season).Tell(season), [.. MissionsOf(season).Where(row => row.StartTime <= world.Now).Select(Describe)]);
+        new(ribbons.Of(season).Tell(season), [.. MissionsOf(season).Select(Describe)]);
 
     /// What nobody counts is never asked.
     static IEnumerable<BattlePassMissionTemplateData> MissionsOf(int season) => BattlePassMissionTemplate.By(static row => row.ActivityID)[season].Where(row => Goal.Exists(row.Type));

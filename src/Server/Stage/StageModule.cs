@@ -14,6 +14,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     {
         login.stagedata = [.. stages.Grades.Keys.Select(Describe)];
         login.unlocked_chapter = [.. stages.Chapters];
+        login.lastfight = (stages.Fight ?? stages.LastVerdict?.Fight) is { } last
+            ? new(last.Code, last.Stage, last.Role, last.Equips, last.Skills, isjudged: stages.Fight == null) : null;
     }
 
     public int[] getunlockedchapter() => [.. stages.Chapters];
@@ -35,6 +37,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     public StartFight_Data startfight(int stageid, int roleid, long[] equipid)
     {
         var stage = Open(stageid);
+        JudgeWhatIsOpen();
         MustHaveTries(stage, 1);
         player.Wears(roleid, equipid);
         player.Pay(ItemID.Power, stage.Power);
@@ -42,6 +45,13 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         var code = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         stages.Fight = new(code, stageid, roleid, equipid, player.SkillsFor(stage, roleid));
         return new(code, stages.Fight.Skills);
+    }
+
+    /// She has paid for it, and never asked how it ended.
+    void JudgeWhatIsOpen()
+    {
+        if (stages.Fight is { } left && StageTemplate.GetData(left.Stage) != null) finishfight(left.Code, score: "", skill: []);
+        stages.Fight = null;
     }
 
     /// The client says what it has shown. The server judges the outfit of the beginning by itself.
@@ -52,7 +62,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         stages.Fight = null;
 
         var stage = StageTemplate.Row(fight.Stage);
-        var outfit = player.Wears(fight.Role, fight.Equips);
+        // What she has given away since she was on the stage is no longer seen.
+        var outfit = player.Wears(fight.Role, [.. fight.Equips.Where(worn => player.Items.Any(item => item.Guid == worn))]);
         var skills = SkillValue.Read(fight.Skills);
         var contest = stage.Hold(outfit, skills);
 
@@ -67,7 +78,7 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         // What she has reached this time; her best stays hers.
         var status = Describe(stage.StageID) with { pingjia = grade, score = (int)contest.Total };
         var result = Result(stage, items, fight.Role, isRanked: true) with { stage_status = status, friend_rank = HasPassedFriend(stage, before) ? FriendsOn(stage) : [] };
-        stages.LastVerdict = new(runcode, result with { });
+        stages.LastVerdict = new(runcode, result with { }, fight);
         return result;
     }
 
@@ -152,9 +163,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         var stage = Open(stageid);
         var grade = (StagePingjia)stages.Grades.GetValueOrDefault(stageid);
         if (count < 1 || count > stage.MostSweeps || stage.StageType == StageType.Story || grade < (count > 1 ? StagePingjia.SS : StagePingjia.A)) throw new Refused(ErrorCode.NothingToSweep);
+        JudgeWhatIsOpen();
         MustHaveTries(stage, count);
-        // A contest under way is one of these tries, so it's given up.
-        if (stages.Fight?.Stage == stageid) stages.Fight = null;
 
         var role = player.Get<Heroines>().Shown;
         var items = new Dictionary<string, TemplateIDNumber[]>();

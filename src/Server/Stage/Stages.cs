@@ -30,7 +30,7 @@ public sealed class Stages
 public sealed record Fight(string Code, int Stage, int Role, long[] Equips, Dictionary<string, int> Skills);
 
 /// What the judges have said. Whoever hasn't heard it can ask again, and is paid only once.
-public sealed record Verdict(string Code, FinishFight_Data Result);
+public sealed record Verdict(string Code, FinishFight_Data Result, Fight? Fight = null);
 
 /// What counts for one day only.
 public sealed class StagesToday

@@ -14,9 +14,12 @@ public static class Neighbours
     public static PlayerViewData AtHome(this PVPStrangerData stranger, ulong now)
     {
         var topic = stranger.PickBy(Calendar.Today(now), PVPTopicTemplate.All);
-        return new(stranger.OpenID, "", stranger.RoleID, PVPStrangerTemplate.Dress(stranger, topic), stranger.Exp, "", stranger.Clothes, now, stranger.Title,
-            stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.BackgroundImage)]).TemplateID);
+        return stranger.In(PVPStrangerTemplate.Dress(stranger, topic), now) with { bgid = stranger.PickBy(0, [.. ItemTemplate.GetDatas(ItemType.BackgroundImage)]).TemplateID };
     }
+
+    /// In that outfit, wherever she wears it.
+    public static PlayerViewData In(this PVPStrangerData stranger, int[] outfit, ulong now) =>
+        new(stranger.OpenID, "", stranger.RoleID, outfit, stranger.Exp, "", stranger.Clothes, now, stranger.Title, bgid: 0);
 
     public static OtherPlayerInfo Card(this PVPStrangerData stranger, ulong now) => new(
         stranger.OpenID, "", LevelUpTemplate.GetLevel(stranger.Exp), stranger.Clothes, "", stranger.Exp, stranger.Title, now - (ulong)(stranger.Exp / 5 * Calendar.DaySeconds / 10),

@@ -13,6 +13,9 @@ public sealed record StageRank_Data(string openid, int score, string hashkey, st
 /// A contest has begun. Skills holds what the heroine's skills are worth in it, in ten-thousandths.
 public sealed record StartFight_Data(string runcode, Dictionary<string, int> skills) : Reply;
 
+/// The last contest that she has begun. If it has been judged, her own device knows whether she has heard how it ended.
+public sealed record LastFight_Data(string runcode, int stageid, int roleid, long[] equipid, Dictionary<string, int> skills, bool isjudged);
+
 public sealed record FinishFight_Data(
     TemplateIDNumber[] items, StageStatusData? stage_status, ulong roleexp, int? world_rankindex, int? world_ranktotal,
     StageRank_Data[] friend_rank) : Reply;
@@ -63,6 +66,8 @@ public sealed partial record LoginResponseData_Player
 
     /// The chapters that she has seen to their end.
     public int[] unlocked_chapter { get; set; } = [];
+
+    public LastFight_Data? lastfight { get; set; }
 }
 
 public static partial class SyncFlag

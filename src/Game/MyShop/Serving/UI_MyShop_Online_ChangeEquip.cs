@@ -43,8 +43,10 @@ public partial class UI_MyShop_Online_ChangeEquip
         CustomerMood.Happy => Texts.UI_Myshop_Online_ChangeEquip.Happy,
         CustomerMood.Sweat => Texts.UI_Myshop_Online_ChangeEquip.Sweat,
         _ when serving.IsTooDear => Texts.UI_Myshop_Online_ChangeEquip.TooDear,
+        _ when reaction == Puzzled => Texts.UI_Myshop_Online_ChangeEquip.Cold,
         _ when serving is { IsHeard: false, Fitting: > 0 } => Texts.UI_Myshop_Online_ChangeEquip.MoreOfThat(serving.Fitting, serving.FittingNeeded),
         _ when Array.Exists(Lent, customer.LongsFor) => Texts.UI_Myshop_Online_ChangeEquip.Warmer,
+        _ when Lent.Length > 0 => Texts.UI_Myshop_Online_ChangeEquip.Cold,
         _ => Texts.UI_Myshop_Online_ChangeEquip.Trouble,
     };
 

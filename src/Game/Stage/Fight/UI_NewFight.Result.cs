@@ -80,7 +80,7 @@ public partial class UI_NewFight
             await Call(UIManager.Closed(nameof(UI_LevelUp)));
         }
         CharacterManager.Instance.UpdateRollExp(character.Id, verdict.roleexp);
-        canLeave = true;
+        LetGo();
     }
 
     /// The stage's own hint says what to change. Every other time she hears something that helps anywhere.
@@ -91,7 +91,14 @@ public partial class UI_NewFight
         var tries = verdict.stage_status?.totalcount ?? 1;
         hint = tries % 2 == 1 ? stage.ClearTips : Localization.GetText($"FightLoseHintIndex.{tries / 2 % Hints + 1}");
         await Seconds(0.6);
+        LetGo();
+    }
+
+    /// She has seen it all.
+    void LetGo()
+    {
         canLeave = true;
+        StageManager.Remember(null);
     }
 
     static float ShareOfLevel(int exp)

@@ -16,6 +16,7 @@ public partial class UI_NewFight
         AudioManager.Instance.PlayMusic(stage.StageInfo.BGMPath is { Length: > 0 } own ? own : Music);
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
         LevelUpManager.Instance.Teller = this;
+        StageManager.Remember(runcode);
         fight = new(stage, character, skills);
         play = Own(new FightShow(fight, character, stage.Monster));
         Listen(fight.PlayCharacterEnterEvent, Greet);
@@ -28,7 +29,8 @@ public partial class UI_NewFight
     protected override void OnOpen()
     {
         play.Stage = controls.FightStage;
-        play.Begin();
+        if (isOver) play.BeginAtTheEnd();
+        else play.Begin();
     }
 
     protected override void OnClose()
