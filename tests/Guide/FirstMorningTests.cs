@@ -215,7 +215,7 @@ public class FirstMorningTests
             "UI_NewFight/BtnClose", "UI_NewFight/BtnTryAgain", "UI_ItemGet/BtnCloseWindow", SignManager.Instance.HasNews ? "UI_SignIn/SignList[0]" : "UI_SignIn/BtnClose", "UI_LevelUp/BtnOK", "UI_ShowGetSuit/GoNextBtn", "UI_StageFirstReward/BtnGetAll", "UI_StageFirstReward/BtnClose",
             "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
-            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : GuideManager.Instance.GuideID >= LastBeforeButtons ? "UI_GuideChangeEquip/SaveBtn" : "UI_Guide/Type01Btn",
+            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.ClickType == GuideClick.Noted ? "UI_Guide/EventButton" : step.GuideUIName : GuideManager.Instance.GuideID >= LastBeforeButtons ? "UI_GuideChangeEquip/SaveBtn" : "UI_Guide/Type01Btn",
             // She asks for advice, puts on whatever is lit then, and goes in.
             "UI_StageTips/BtnEquipOn", "UI_StageTips/ToggleEqupis",
             UIManager.GetUI<UI_EquipList>()?.clothes is not { Advised.Count: > 0 } clothes ? "UI_StageChangeEquip/BtnTips"
