@@ -21,7 +21,10 @@ sealed class ContentFolder
             foreach (var found in new DirectoryInfo(root).EnumerateFiles("*", everywhere))
             {
                 if (!endings.Contains(found.Extension)) continue;
-                var file = new SourceFile($"{name}/{Path.GetRelativePath(root, found.FullName).Replace('\\', '/')}", found);
+                var path = Path.GetRelativePath(root, found.FullName).Replace('\\', '/');
+                // What the compiler writes there changes with each build, and says nothing new.
+                if (name == Game && path.StartsWith("obj/", StringComparison.Ordinal)) continue;
+                var file = new SourceFile($"{name}/{path}", found);
                 if (good?.GetValueOrDefault(file.Stamp) is { } hash) file.IsGood(hash);
                 files[file.Name] = before?.files.GetValueOrDefault(file.Name) is { } old && old.Stamp == file.Stamp ? old : file;
             }

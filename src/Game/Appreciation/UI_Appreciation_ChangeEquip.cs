@@ -7,7 +7,7 @@ public partial class UI_Appreciation_ChangeEquip
     CharacterModel model = null!;
     bool isJoining;
 
-    static string Purpose => $"vote {Contest.Info?.seasonid}";
+    string Purpose => $"vote {Contest.Info?.seasonid} {heroine.Id}";
     static AppreciationManager Contest => AppreciationManager.Instance;
 
     /// Her own hair and underwear come by themselves.

@@ -9,7 +9,7 @@ public partial class UI_PVP_ChangeEquip
 
     static PVPManager Arena => PVPManager.Instance;
     PVPTopicData Topic => enemy.Topic;
-    string Purpose => $"arena {Topic.ID}";
+    string Purpose => $"arena {Topic.ID} {heroine.Id}";
 
     protected override void RegisterEvents()
     {

@@ -10,7 +10,7 @@ public partial class UI_DanceChangeEquip
 
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { Guid: > 0, IsDefaultEquip: false })];
-    string Purpose => $"dance {step.ID}";
+    string Purpose => $"dance {step.ID} {heroine.Id}";
     GetDanceModeHighScore? Best => DanceManager.Instance.BestOf(step.ID);
 
     protected override void RegisterEvents()

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Hemline;
@@ -38,10 +39,23 @@ public class HouseProcess : IDisposable
         string[] command = House.IsShipped ? [Path.ChangeExtension(options[0], OperatingSystem.IsWindows() ? "exe" : null), .. options[1..]] : ["dotnet", .. options];
         // On Windows it would open a console beside the game.
         var start = new ProcessStartInfo(command[0], [.. command[1..], "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
-        var process = Process.Start(start)!;
+        var process = Begin(start);
         Address = new(process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"{options[0]} didn't start; its errors stand above"));
         _ = Task.Run(() => PassOn(process.StandardOutput));
         return process;
+    }
+
+    /// It can be missing, or something that looks after the machine may not let it run.
+    static Process Begin(ProcessStartInfo start)
+    {
+        try
+        {
+            return Process.Start(start)!;
+        }
+        catch (Win32Exception error)
+        {
+            throw new InvalidOperationException($"{start.FileName} didn't start: {error.Message}");
+        }
     }
 
     static async Task PassOn(StreamReader output)

@@ -51,21 +51,22 @@ public partial class UI_MyShop_ServeCustomerResult
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
     }
 
-    /// She looks at herself first. One should have time to hope.
+    /// She looks at herself first. One should have time to hope, unless she has come for the same again.
     protected override async void OnOpen()
     {
-        await Seconds(0.5);
+        var pace = isAtOnce ? 0.3 : 1;
+        await Seconds(0.5 * pace);
         (hasSeen, face) = (true, IsUnderstood ? FightRounds.Glad : data.result == ServeResult.Nearly ? FightRounds.Pleased : FightRounds.Startled);
         AudioManager.Instance.PlaySound(IsUnderstood ? "sound/effects/customer_pleased" : "sound/effects/customer_puzzled");
         if (IsUnderstood) cheers++;
-        await Seconds(0.8);
+        await Seconds(0.8 * pace);
         hasTold = true;
-        await Seconds(0.9);
+        await Seconds(0.9 * pace);
         hasPaid = true;
-        await Seconds(0.3);
+        await Seconds(0.3 * pace);
         controls.Till.Pay();
         controls.Till.Learn();
-        await Seconds(0.6);
+        await Seconds(0.6 * pace);
         canLeave = true;
         if (data.items.Length > 0) UI_ItemGet.Open(data.items);
     }

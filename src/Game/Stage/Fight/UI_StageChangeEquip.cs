@@ -17,7 +17,7 @@ public partial class UI_StageChangeEquip
     /// Her own hair and underwear come by themselves. They don't count in a contest.
     IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
 
-    string Purpose => $"stage {stageID}";
+    string Purpose => $"stage {stageID} {heroine.Id}";
     bool IsAhead => Math.Floor(score) >= Math.Floor(rivalScore);
     string Grade => !IsAhead ? "" : score >= stage.Score_SS ? "SS" : score >= stage.Score_S ? "S" : "A";
 
