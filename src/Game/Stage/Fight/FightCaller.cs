@@ -10,7 +10,9 @@ public static class FightCaller
     public static string? BeforeDecision(FightManager fight, FightRound round, string own, string rival)
     {
         var lead = fight.LeftShowTotalScore - fight.RightShowTotalScore;
-        var decides = round.Index > 0 && (lead < 0 ? round.Left : round.Right) > 0 && !fight.Rounds.Skip(round.Index + 1).Any(later => later.Left + later.Right > 0);
+        // Whoever is behind afterwards has nothing more to come.
+        var isBehindThen = lead + round.Left - round.Right < 0;
+        var decides = round.Index > 0 && (lead < 0 ? round.Left : round.Right) > 0 && !fight.Rounds.Skip(round.Index + 1).Any(later => (isBehindThen ? later.Left : later.Right) > 0);
         // A tie is the player's, so her rival needs a point more.
         return !decides ? null : lead < 0 ? Texts.UI_NewFight.CallDecision(own, -lead) : Texts.UI_NewFight.CallDecision(rival, lead + 1);
     }
