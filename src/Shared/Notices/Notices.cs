@@ -21,7 +21,8 @@ public sealed record Notice_Data(
     public static string JumpTo(ActivityMainData activity) => $"{Wall}{activity.ID}";
 
     /// The event that it leads to, if any.
-    [JsonIgnore] public ActivityMainData? Activity { get; } =
+    [JsonIgnore]
+    public ActivityMainData? Activity { get; } =
         jump.StartsWith(Wall, StringComparison.Ordinal) && int.TryParse(jump.AsSpan(Wall.Length), out var number) ? ActivityMainTemplate.GetData(number) : null;
 }
 
