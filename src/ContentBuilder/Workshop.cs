@@ -5,13 +5,12 @@ using SkiaSharp;
 namespace Hemline.ContentBuilding;
 
 /// Keeps the delivered content as new as the folder of the artists.
-sealed class Workshop(string house, string deliveryRoot)
+sealed class Workshop(string house, string deliveryRoot, Action<DrawingProgress>? tell = null)
 {
     /// Editors and scripts save in several steps.
     static readonly TimeSpan quiet = TimeSpan.FromMilliseconds(40);
 
-    /// Who waits longer wants to know for what.
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan betweenNews = TimeSpan.FromSeconds(0.2);
 
     static readonly string program = $"{typeof(Workshop).Module.ModuleVersionId} {typeof(Fault).Module.ModuleVersionId}";
 
@@ -26,33 +25,37 @@ sealed class Workshop(string house, string deliveryRoot)
     public static string PackageOf(string deliveryRoot) => deliveryRoot + ".package";
 
     /// Builds, if anything changed since the last time, this program included. False if something is wrong.
-    public bool Refresh()
+    public bool Refresh(Orders? orders = null)
     {
         var content = new ContentFolder(house, before, before == null ? ReadGood() : null);
         var stamp = $"{program}\n{content.Stamp}\n";
         var known = Directory.Exists(deliveryRoot) && Directory.Exists(PackageOf(deliveryRoot)) && File.Exists(notes) ? File.ReadAllText(notes) : "";
         // What was wrong is still wrong, so it stands below the stamp.
-        var report = known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : Build(content, stamp);
+        var report = known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : Build(content, stamp, orders);
         before = content;
         Console.Write(report);
         Console.WriteLine(BuilderProcess.Ready);
         return !report.Contains(": error: ");
     }
 
-    string Build(ContentFolder content, string stamp)
+    string Build(ContentFolder content, string stamp, Orders? orders)
     {
         var clock = Stopwatch.StartNew();
-        var (made, delivery) = (memory.Made, new Delivery(deliveryRoot, TableKey.Read(house)));
-        using var progress = new Timer(
-            _ => Console.WriteLine($"building content, half a minute the first time: {memory.Made - made} pictures and sheets so far"), null, patience, patience);
+        var delivery = new Delivery(deliveryRoot, TableKey.Read(house));
+        memory.Begin();
+        // Until all is there again, nobody may take the folder for finished.
+        Files.Delete(notes);
         try
         {
-            var report = string.Concat(new Build(content, memory, delivery, PackageOf(deliveryRoot)).Run().Select(fault => fault + "\n"));
+            var build = new Build(content, memory, delivery, PackageOf(deliveryRoot), orders);
+            Fault[] faults;
+            using (new Timer(_ => Tell(build), null, betweenNews, betweenNews)) faults = build.Run();
+            var report = string.Concat(faults.Select(fault => fault + "\n"));
             Files.Write(notes, Encoding.UTF8.GetBytes(stamp + report));
             Files.Write(goodDrawings, Encoding.UTF8.GetBytes(string.Join('\n', content.Good.Select(file => $"{file.Value} {file.Key}").Prepend(program))));
             memory.Tidy();
-            Console.WriteLine(
-                $"content built in {clock.Elapsed.TotalSeconds:F2} s: {memory.Made - made} pictures and sheets made, {delivery.Bytes / 1e6:F1} MB in all");
+            StatusLine.Write(
+                $"content built in {clock.Elapsed.TotalSeconds:F2} s: {memory.Made} pictures and sheets made, {delivery.Bytes / 1e6:F1} MB in all");
             return report;
         }
         catch (Exception e)
@@ -60,6 +63,11 @@ sealed class Workshop(string house, string deliveryRoot)
             // Whoever draws goes on drawing; what was delivered before is still there.
             var found = string.Concat(content.Faults.Select(fault => fault + "\n"));
             return $"{found}content(1,1): error: the builder gave up, and nothing new is delivered: {(found == "" ? e : e.Message)}\n";
+        }
+
+        void Tell(Build build)
+        {
+            if (memory.HasMadeMany && build.Progress is { } progress) tell?.Invoke(progress);
         }
     }
 
@@ -71,33 +79,30 @@ sealed class Workshop(string house, string deliveryRoot)
         return files.ToDictionary(file => file[(HashLength + 1)..], file => file[..HashLength]);
     }
 
-    /// Ends with whoever started it, since the input closes then.
-    public void Stay()
+    /// Ends with whoever started it, since the input closes then. Lines that come before name pictures for which a game waits.
+    public void Stay(Orders? orders)
     {
         using var changed = new AutoResetEvent(false);
-        var isOver = false;
         var input = new Thread(() =>
         {
-            while (Console.In.Read() >= 0) { }
-            isOver = true;
-            changed.Set();
+            while (Console.In.ReadLine() is { } name) orders?.Add(name);
+            // Whatever is being drawn: all that is finished is remembered.
+            Environment.Exit(0);
         });
         input.IsBackground = true;
         input.Start();
 
         // Before the first look, so that nothing is saved unseen.
         FileSystemWatcher[] watchers = [.. ContentFolder.Roots(house).Select(root => Watch(root.Path, changed))];
-        do
+        while (true)
         {
-            Refresh();
+            Refresh(orders);
             // The game beside it needs the memory more.
             SKGraphics.PurgeAllCaches();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             changed.WaitOne();
             while (changed.WaitOne(quiet)) { }
         }
-        while (!isOver);
-        foreach (var watcher in watchers) watcher.Dispose();
     }
 
     static FileSystemWatcher Watch(string folder, AutoResetEvent changed)

@@ -30,7 +30,9 @@ int Show(Action<NativeWindow> start)
     using var speaker = SdlSpeaker.Open();
     Speaker.Current = speaker ?? Speaker.Current;
     Look.Load(GameStart.Sources);
-    using var builder = window.WaitFor(building);
+    var first = new FirstPicture(language ?? NativeWindow.Language);
+    if (!window.WaitFor(building, (canvas, seconds) => first.Draw(canvas, default, seconds))) return 0;
+    using var builder = building.Result;
     start(window);
     using var watcher = new SourceWatcher(builder);
     window.Run();

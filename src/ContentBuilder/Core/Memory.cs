@@ -11,11 +11,19 @@ sealed class Memory(string folder)
 {
     static readonly string program = HashOfWhatDraws();
 
+    const int Few = 20;
+
     static readonly TimeSpan lasting = TimeSpan.FromDays(30);
 
     readonly ConcurrentDictionary<string, byte> used = [];
     int made;
     public int Made => made;
+
+    /// More than somebody who draws has changed since the last time.
+    public bool HasMadeMany => made > Few;
+
+    /// Counts anew.
+    public void Begin() => made = 0;
 
     public byte[] Remember(string ingredients, Func<byte[]> make)
     {

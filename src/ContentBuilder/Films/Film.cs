@@ -10,12 +10,13 @@ sealed partial class Film
     const int Width = 720, FramesPerSecond = 12, Quality = 97;
 
     readonly SourceFile drawing;
+    readonly Memory memory;
     readonly (SourceFile File, double Begin, float Volume)[] sounds;
     readonly double seconds;
 
     public Film(SourceFile drawing, ContentFolder content, Memory memory)
     {
-        this.drawing = drawing;
+        (this.drawing, this.memory) = (drawing, memory);
         Faults.AddRange(drawing.Faults);
         seconds = Length().Match(drawing.Text) is { Success: true } length ? Number(length.Groups[1]) : 0;
         if (seconds == 0) Faults.Add(drawing.Fault(0, "a film says how long it is: <svg data-seconds=\"12\" …>"));
@@ -24,18 +25,21 @@ sealed partial class Film
         var named = SoundUse().Matches(drawing.Text).ToLookup(sound => heard.ContainsKey(sound.Groups[1].Value));
         Faults.AddRange(named[false].Select(sound => drawing.Fault(sound.Index, Suggestion.Missing("sound", sound.Groups[1].Value, heard.Keys))));
         sounds = [.. named[true].Select(sound => (heard[sound.Groups[1].Value], Number(sound.Groups[2]), (float)Number(sound.Groups[3])))];
-        if (Faults.Count > 0) return;
+    }
 
+    public void Make()
+    {
         // All that the result depends on; of this code that is its numbers.
         var ingredients = $"{Path} {drawing.Hash} {Width} {FramesPerSecond} {Quality} {string.Concat(sounds.Select(sound => sound.File.Hash))}";
-        Pictures = memory.Remember($"film {ingredients}", Draw);
-        Track = memory.Remember($"track {ingredients}", Mix);
+        if (Faults.Count == 0) (Pictures, Track) = (memory.Remember($"film {ingredients}", Draw), memory.Remember($"track {ingredients}", Mix));
+        IsMade = true;
     }
 
     public List<Fault> Faults { get; } = [];
     public string Path => drawing.Path;
-    public byte[] Pictures { get; } = [];
-    public byte[] Track { get; } = [];
+    public byte[] Pictures { get; private set; } = [];
+    public byte[] Track { get; private set; } = [];
+    public bool IsMade { get; private set; }
 
     /// What is heard in a film is a sound by the film's name.
     public SoundData Sound => new($"sound/{Path}", (float)seconds, 0, 0, Varies: false);

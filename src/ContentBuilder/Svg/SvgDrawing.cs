@@ -16,37 +16,58 @@ sealed partial class SvgDrawing : IDisposable
     readonly List<SvgNode> all = [];
     readonly Dictionary<string, SvgNode> named = [];
     readonly List<SvgAnimation> animations = [];
+
+    /// While it is read.
+    readonly Stack<SvgNode> open = [];
+    readonly List<(SvgNode Target, SvgNode Animation)> moving = [];
     readonly SKRect box;
 
     public SvgDrawing(string svg)
     {
-        using var reader = XmlReader.Create(new StringReader(svg), new() { DtdProcessing = DtdProcessing.Ignore, IgnoreComments = true, IgnoreWhitespace = true });
-        Read(reader);
-        box = all[0]["viewBox"] is { } written && SvgNode.ToNumbers(written) is [var left, var top, var width, var height]
-            ? SKRect.Create(left, top, width, height)
-            : throw new InvalidDataException("a drawing needs a viewBox");
-        Size = new(all[0].Number("width", box.Width), all[0].Number("height", box.Height));
+        using var reader = ReaderOf(svg);
+        while (reader.Read()) Read(reader);
+        animations.AddRange(moving.Select(found => new SvgAnimation(found.Target, found.Animation)));
+        (box, Size) = Measure(all[0]);
     }
 
     public SKSize Size { get; }
 
+    /// Without reading all of it.
+    public static SKSize SizeOf(string svg)
+    {
+        using var reader = ReaderOf(svg);
+        reader.MoveToContent();
+        return Measure(ReadNode(reader)).Size;
+    }
+
+    static XmlReader ReaderOf(string svg) =>
+        XmlReader.Create(new StringReader(svg), new() { DtdProcessing = DtdProcessing.Ignore, IgnoreComments = true, IgnoreWhitespace = true });
+
+    static (SKRect Box, SKSize Size) Measure(SvgNode root)
+    {
+        if (root["viewBox"] is not { } written || SvgNode.ToNumbers(written) is not [var left, var top, var width, var height]) throw new InvalidDataException("a drawing needs a viewBox");
+        return (SKRect.Create(left, top, width, height), new(root.Number("width", width), root.Number("height", height)));
+    }
+
+    static SvgNode ReadNode(XmlReader reader)
+    {
+        var node = new SvgNode(reader.LocalName);
+        while (reader.MoveToNextAttribute()) node.Add(reader.LocalName, reader.Value);
+        return node;
+    }
+
     void Read(XmlReader reader)
     {
-        var (open, moving) = (new Stack<SvgNode>(), new List<(SvgNode Target, SvgNode Animation)>());
-        while (reader.Read())
-        {
-            if (reader.NodeType == XmlNodeType.EndElement) open.Pop();
-            if (reader.NodeType == XmlNodeType.Text) open.Peek().Words = reader.Value;
-            if (reader.NodeType != XmlNodeType.Element) continue;
-            var (node, isClosed) = (new SvgNode(reader.LocalName), reader.IsEmptyElement);
-            while (reader.MoveToNextAttribute()) node.Add(reader.LocalName, reader.Value);
-            if (node["id"] is { } id) named.TryAdd(id, node);
-            if (node.Name.StartsWith("animate", StringComparison.Ordinal)) moving.Add((open.Peek(), node));
-            else if (open.TryPeek(out var parent)) parent.Children.Add(node);
-            if (!isClosed) open.Push(node);
-            all.Add(node);
-        }
-        animations.AddRange(moving.Select(found => new SvgAnimation(found.Target, found.Animation)));
+        if (reader.NodeType == XmlNodeType.EndElement) open.Pop();
+        if (reader.NodeType == XmlNodeType.Text) open.Peek().Words = reader.Value;
+        if (reader.NodeType != XmlNodeType.Element) return;
+        var isClosed = reader.IsEmptyElement;
+        var node = ReadNode(reader);
+        if (node["id"] is { } id) named.TryAdd(id, node);
+        if (node.Name.StartsWith("animate", StringComparison.Ordinal)) moving.Add((open.Peek(), node));
+        else if (open.TryPeek(out var parent)) parent.Children.Add(node);
+        if (!isClosed) open.Push(node);
+        all.Add(node);
     }
 
     /// What moves stands where it is at that moment.

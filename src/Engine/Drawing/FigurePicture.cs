@@ -222,6 +222,7 @@ public static class FigurePictures
 
     static async Task<FigurePicture> PutTogether(FigureLayer[] layers, string? face, string[] feelings, float scale)
     {
+        if (PicturesToCome.Any) await Pictures.WhenDrawn([.. layers.Select(layer => layer.Picture), .. feelings.Prepend(FigurePicture.Blink).Select(feeling => $"{face}-{feeling}")]);
         var read = Pictures.Reader;
         var work = Task.Run(() => FigurePicture.PutTogether(layers, face, feelings, scale, read));
         // A clock that is stepped by hand waits for loads, so that two runs are alike.

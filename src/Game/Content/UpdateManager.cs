@@ -19,6 +19,7 @@ public sealed class UpdateManager
 
     /// What the server has and the game didn't bring along.
     ListedFile[] wanted = [];
+    Task refresh = Task.CompletedTask;
 
     public static UpdateManager Instance { get; private set; } = null!;
 
@@ -171,13 +172,16 @@ public sealed class UpdateManager
         }
     }
 
-    /// Takes over what has changed on the servers while the game runs.
-    public async Task Refresh()
+    /// Takes over what has changed on the servers while the game runs, one change after the other.
+    public Task Refresh() => refresh = RefreshAfter(refresh);
+
+    async Task RefreshAfter(Task before)
     {
-        if (IsUpdating) return;
+        while (IsUpdating || !before.IsCompleted) await Loop.Seconds(0);
         Content = Content.ReadAgain();
         if (ClientVersion.MappingURL != "" && await GetMappingInfo() && await CheckUpdate()) await StartUpdate();
         Show();
+        await LevelLauncher.ReadTables();
     }
 
     /// The next check looks into every file that was downloaded.
@@ -200,6 +204,8 @@ public sealed class UpdateManager
     void Install()
     {
         Content = Content.Install(wanted);
+        // What still lies there belongs to an older version.
+        if (wanted.Length == 0) Content.Tidy();
         PlayerPrefsEX.SetString(ResourceVersion, ServerMapping!.ResourceVersion ?? "", isGlobal: true);
         Show();
     }

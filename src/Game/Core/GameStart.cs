@@ -77,10 +77,12 @@ public static class GameStart
         UIManager.BuildAnew();
     }
 
-    /// The builder has delivered something new.
-    public static async void ReadContent()
+    /// The builder has delivered something new. Windows that only lack pictures get them without being built anew.
+    public static async Task ReadContent()
     {
+        var before = UpdateManager.Instance.Content;
         await UpdateManager.Instance.Refresh();
-        UIManager.BuildAnew();
+        if (UpdateManager.Instance.Content.HasOtherTables(before)) UIManager.BuildAnew();
+        else Screen.IsOld = true;
     }
 }

@@ -134,7 +134,7 @@ public sealed class LevelLauncher : Scope
     }
 
     /// In the background, so that no frame waits for them.
-    static async Task ReadTables()
+    internal static async Task ReadTables()
     {
         var tables = TableManager.Instance;
         await UpdateManager.Watch(Task.Run(tables.ReadAll), () => tables.Count, tables.CountOfAll, (done, all) =>

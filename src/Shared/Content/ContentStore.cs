@@ -20,6 +20,8 @@ public sealed class ContentStore
         foreach (var file in downloads == null ? [] : Md5List.ReadOwn(ListPath).Values.AsEnumerable())
             if (IsHere(file)) Downloaded.Add(file.Name, file);
             else IsIncomplete = true;
+        // Without the list nobody finds what was downloaded. The next update names it again.
+        IsIncomplete |= Downloaded.Count == 0 && downloads != null && Directory.Exists(FilesFolder) && Directory.EnumerateFiles(FilesFolder).Any();
         ShippedStamp = Letter.Md5(Md5List.Write(Shipped.Values));
         Stamp = $"{shipped} {language} {ShippedStamp} {Letter.Md5(Md5List.Write(Downloaded.Values))}";
     }
@@ -28,7 +30,7 @@ public sealed class ContentStore
     public OrderedDictionary<string, ListedFile> Shipped { get; } = [];
     public OrderedDictionary<string, ListedFile> Downloaded { get; } = [];
 
-    /// Something that was downloaded is gone.
+    /// Something that was downloaded is gone, or the list that names it.
     public bool IsIncomplete { get; }
 
     /// The same for as long as the same files are read.
@@ -39,6 +41,7 @@ public sealed class ContentStore
 
     public string TablesFolder => ContentFiles.TablesOf(shipped, language);
     string ListPath => Path.Combine(downloads!, $"{language}.txt");
+    string FilesFolder => Path.Combine(downloads!, "files");
 
     public ListedFile? Find(string name) => Downloaded.GetValueOrDefault(name) ?? Shipped.GetValueOrDefault(name);
 
@@ -48,7 +51,18 @@ public sealed class ContentStore
         : name.StartsWith(ContentFiles.Tables + "/", StringComparison.Ordinal) ? Path.Combine(shipped, language, name)
         : Path.Combine(shipped, ContentFiles.Bundles, Shipped.GetValueOrDefault(name)?.Md5 ?? Path.GetFileName(name));
 
-    public string TableFile(string name) => FileOf($"{ContentFiles.Tables}/{Path.ChangeExtension(name, ".bin")}");
+    public string TableFile(string name) => FileOf(NameOfTable(name));
+
+    /// Null if no list knows it.
+    public string? TableMd5(string name) => Find(NameOfTable(name))?.Md5;
+
+    /// Apart from the list of pictures.
+    public bool HasOtherTables(ContentStore other) => TablesIn(this).Except(TablesIn(other)).Any();
+
+    static IEnumerable<ListedFile> TablesIn(ContentStore store) => store.Shipped.Keys.Union(store.Downloaded.Keys)
+        .Where(name => name.StartsWith(ContentFiles.Tables, StringComparison.Ordinal) && name != NameOfTable("pictures") && name.EndsWith(".bin", StringComparison.Ordinal)).Select(name => store.Find(name)!);
+
+    static string NameOfTable(string file) => $"{ContentFiles.Tables}/{Path.ChangeExtension(file, ".bin")}";
 
     /// As it came with the game, whatever has been downloaded since.
     public string ShippedTableFile(string name) => Path.Combine(TablesFolder, Path.ChangeExtension(name, ".bin"));
@@ -61,7 +75,7 @@ public sealed class ContentStore
     }
 
     /// Where a file lies once it has been downloaded.
-    public string PathOf(ListedFile file) => Path.Combine(downloads!, "files", file.Md5);
+    public string PathOf(ListedFile file) => Path.Combine(FilesFolder, file.Md5);
 
     public bool IsHere(ListedFile file) => new FileInfo(PathOf(file)) is { Exists: true } found && found.Length == file.Length;
 
@@ -90,10 +104,9 @@ public sealed class ContentStore
     /// Deletes what no list names any more, and what isn't what it should be: the next start fetches that again.
     public void Tidy()
     {
-        var files = Path.Combine(downloads!, "files");
-        if (!Directory.Exists(files)) return;
+        if (!Directory.Exists(FilesFolder)) return;
         var named = Directory.EnumerateFiles(downloads!, "*.txt").SelectMany(list => Md5List.ReadOwn(list).Values).Select(file => file.Md5).ToHashSet();
-        foreach (var file in Directory.EnumerateFiles(files))
+        foreach (var file in Directory.EnumerateFiles(FilesFolder))
             if (!named.Contains(Path.GetFileName(file)) || ContentFiles.Md5(File.ReadAllBytes(file)) != Path.GetFileName(file)) File.Delete(file);
     }
 }
