@@ -35,7 +35,7 @@ public static class Gifts
     public static void Show(TemplateIDNumber[] items, TemplateIDNumber[]? fromCard = null)
     {
         TemplateIDNumber[] all = [.. Merge(Open(items))];
-        if (all.Length > 1) UI_GiftItemShow.Open([.. Merge(all.SelectMany(item => (TemplateIDNumber[])[item, .. item.left ?? []]))]);
+        if (all.Length > 1) UI_GiftItemShow.Open([.. Merge(all.SelectMany(item => (TemplateIDNumber[])[item, .. item.left ?? []]))], [.. Merge(fromCard ?? [])]);
         else UI_ItemGet.Open(items, fromCard);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
     {
         var kinds = Modules.Activities(player, world);
         Dictionary<string, string> told = [];
-        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(world.Now)))
+        foreach (var activity in ActivityMainTemplate.OpenAt(world.Now))
             world.Include($"Activity {activity.ID}", () =>
             {
                 if (kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null) is { } state) told[$"{activity.ID}"] = JsonSerializer.Serialize(state);
@@ -36,7 +36,7 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
     ActivityMainData Enter(int id, ActivityType type, int over)
     {
         if (ActivityMainTemplate.GetData(id) is not { } activity || activity.Type != type || !activity.IsOpenAt(world.Now)) throw new Refused(over);
-        return player.Get<Stages>().IsCleared(activity.OpenLimit) ? activity : throw new Refused(ErrorCode.NothingToClaim);
+        return player.HasHeardOf(activity) ? activity : throw new Refused(ErrorCode.NothingToClaim);
     }
 
     public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();

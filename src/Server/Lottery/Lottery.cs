@@ -44,7 +44,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     public TemplateIDNumber TakeFree(int id)
     {
         var season = Enter(id);
-        if (!CanTakeFree(season) || !player.Get<Stages>().IsCleared(ActivityLotteryTemplate.ActivityOf(id)!.OpenLimit)) throw new Refused(ErrorCode.NothingToClaim);
+        if (!CanTakeFree(season) || !player.HasHeardOf(ActivityLotteryTemplate.ActivityOf(id)!)) throw new Refused(ErrorCode.NothingToClaim);
         visits.Free.Add(season.SeasonID);
         return player.Grant(season.LotteryItemID, season.SendLotteryNum);
     }
@@ -54,9 +54,8 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     RewardListData Describe(LotteryWin win)
     {
         if (PVPStrangerTemplate.Find(win.Player) is { } neighbour) return new(win.Time, win.Level, win.Player, "", "", neighbour.Frame, neighbour.Exp, win.Tickets);
-        var winner = world.Player(win.Player);
-        var profile = winner.Get<Profile>();
-        return new(win.Time, win.Level, win.Player, profile.Nickname, profile.Head, winner.HeadFrame, winner.Count(ItemID.Exp), win.Tickets);
+        var winner = world.CardOf(win.Player);
+        return new(win.Time, win.Level, win.Player, winner.Nickname, winner.Head, winner.HeadFrame, winner.Exp, win.Tickets);
     }
 
     public void HasLooked(int season) => visits.Looked = LatestOf(Enter(season));

@@ -19,6 +19,9 @@ public sealed record ActivityMainData(
     [Spare] string EventImgPatch, [Spare, Names] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
     string Param1, string Param2, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
 {
+    /// What ends in that year or later stays.
+    public const ulong FarAway = 4_000_000_000;
+
     /// Its shop may stay open for longer than the rest.
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
 
@@ -29,6 +32,31 @@ public sealed record ActivityMainData(
     /// What only counters of events take, so that it is worth nothing once they have closed. CollectTemplateID names nothing else.
     public static bool IsCurrency(ItemTemplateData? item) =>
         item?.Type is ItemType.ActivityPTPoint or ItemType.ActivityBrushMoney or ItemType.StageRewardCoin or ItemType.Lottery;
+}
+
+public sealed partial class ActivityMainTemplate
+{
+    /// Whatever comes round stands there for years ahead, and what is open changes only when something begins or ends.
+    sealed record Spell(ulong Start, ulong End, ActivityMainData[] Open, int Among);
+
+    Spell? spell;
+
+    static ActivityMainTemplate Table => TableManager.Instance.GetTable<ActivityMainTemplate>();
+
+    public static IEnumerable<ActivityMainData> Of(ActivityType type) => By(static activity => activity.Type)[type];
+
+    public static ActivityMainData[] OpenAt(ulong now) => Table.SpellAt(now).Open;
+
+    /// When something has begun or ended the last time, and when it will again.
+    public static (ulong Last, ulong Next) BordersAt(ulong now) => Table.SpellAt(now) is var spell ? (spell.Start, spell.End) : default;
+
+    Spell SpellAt(ulong now)
+    {
+        if (spell is { } last && last.Start <= now && now < last.End && last.Among == Rows.Count) return last;
+        ulong[] borders = [.. Rows.SelectMany(activity => new ulong[] { 0, activity.StartTime, activity.EndTime, activity.LastEnd, activity.BannerStartTime, activity.BannerEndTime, ulong.MaxValue }).Distinct().Order()];
+        var next = Array.FindIndex(borders, time => time > now);
+        return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))], Rows.Count);
+    }
 }
 
 [Module("activity")]
