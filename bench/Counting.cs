@@ -3,7 +3,7 @@ using Hemline.GameServer;
 
 namespace Hemline.Bench;
 
-/// What it costs the server to count what a player does, against the call in which she does it.
+/// What it costs the server to count what a player does, against the call in which she does it, and the heartbeat after it.
 static class Counting
 {
     const int Rounds = 3_000, Odette = 1, MuchBrass = 1_000_000, Kinds = 30;
@@ -25,10 +25,11 @@ static class Counting
         var stage = StageTemplate.All.First(stage => stage.IsFight);
         var clothes = Outfit.For(stage, owned).Guids;
 
+        var beating = new List<double>();
         var (buying, competing, plain, counted) = (new List<double>(), new List<double>(), new List<double>(), new List<double>());
         for (var round = 0; round < Rounds; round++)
         {
-            if (round % 10 == 0) mabel.Game.tick(missed: null);
+            if (round % 10 == 0) beating.Add(Time(() => mabel.Game.tick(missed: null)));
             buying.Add(Time(() => mabel.Shop.purchase(pack.ID, pack.ShopID, num: 1, pack.PriceNow)));
             // In turn, since the second one finds everything at hand.
             foreach (var isCounted in new[] { round % 2 == 0, round % 2 != 0 }) (isCounted ? counted : plain).Add(Time(() => Buy(mabel, isCounted)));
@@ -37,7 +38,7 @@ static class Counting
             competing.Add(Time(() => mabel.Stage.finishfight(mabel.Stage.startfight(stage.StageID, Odette, clothes).runcode, score: "", skill: [])));
         }
         var (purchase, contest, counting) = (Undisturbed(buying), Undisturbed(competing), Undisturbed(counted) - Undisturbed(plain));
-        Console.WriteLine($"a purchase {purchase:F3} ms, a contest {contest:F3} ms; counting {counting:F3} ms, which is {counting / purchase:P1} and {counting / contest:P1}");
+        Console.WriteLine($"a purchase {purchase:F3} ms, a contest {contest:F3} ms, a heartbeat {Undisturbed(beating):F3} ms; counting {counting:F3} ms, which is {counting / purchase:P1} and {counting / contest:P1}");
         return counting / purchase < Most ? 0 : 1;
     }
 

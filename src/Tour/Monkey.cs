@@ -133,15 +133,26 @@ public sealed class Monkey
         game.Restart();
     }
 
-    /// Back and back again; where that does nothing, by what can be pressed.
+    /// Back and back again; where that does nothing, by what can be pressed. Whoever is asked whether she wants to leave gives each answer in turn, or she would stay for ever.
     void GoHome()
     {
+        var (answers, isAsked) = (0, false);
         for (var attempt = 0; attempt < TriesToGetHome; attempt++)
         {
             var things = Things;
             if (things.Any(widget => WidgetPath.Of(widget).StartsWith("UI_MainCity/", StringComparison.Ordinal))) return;
             if (things.FirstOrDefault(widget => widget.Name == "StartButton") is { } start) Tap(start);
-            else if (attempt % 4 < 3) Do("key Escape", UIManager.Back);
+            else if (isAsked && things.Length > 0)
+            {
+                Tap(things[answers++ % things.Length]);
+                isAsked = false;
+            }
+            else if (attempt % 4 < 3)
+            {
+                var before = UIManager.Windows.ToArray();
+                Do("key Escape", UIManager.Back);
+                isAsked = UIManager.Windows.Except(before).Any();
+            }
             else if (things.Length > 0) Tap(things[chance.Next(things.Length)]);
             game.Wait(1);
             Check();

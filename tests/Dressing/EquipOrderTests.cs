@@ -23,6 +23,16 @@ public class EquipOrderTests : PlayedGame
         Assert.Equal(expected, string.Join(", ", sorted.Select(equip => names[equip])));
     }
 
+    [Fact]
+    public void Both_qualities_of_a_topic_find_what_has_one_of_them()
+    {
+        int[] wanted = [.. StageTemplate.All.First(stage => stage.IsFight).Atrributes.Select(attribute => attribute.Key).Take(2)];
+        EquipItem[] all = [.. EquipItemTemplate.All.Select(piece => new EquipItem(piece))];
+        EquipItem[] Found(bool isForTopic) => [.. EquipItemManager.SearchEquip(all, new(SearchType.Attribute, wanted) { IsForTopic = isForTopic })];
+        Assert.Equal(all.Count(piece => piece.Attributes.Any(attribute => wanted.Contains(attribute.Id))), Found(true).Length);
+        Assert.InRange(Found(false).Length, 0, Found(true).Length / 2);
+    }
+
     static EquipItem Item(int template, ulong time, bool isNew = false) =>
         new(EquipItemTemplate.Row(template)) { GetTime = time, Property = isNew ? 1u : 0 };
 }

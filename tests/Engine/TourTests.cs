@@ -23,6 +23,7 @@ public class TourTests
     [InlineData("tap UI_MainCity/BtnMision", "there is no BtnMision")]
     [InlineData("expect UI_TopBar/GoldText \"9*\"", "it says \"128,450\"")]
     [InlineData("expect UI_TopBar/GoldText \"128,*\"\nunsee UI_TopBar/GoldText", "it is seen")]
+    [InlineData("expect UI_MainCity/GiftNewFlag \"\"", "it isn't seen")]
     [InlineData("server fail mission/get_dailymission_award 1003\ntap UI_MainCity/BtnMission\nwait UI_Mission\ntap UI_Mission/MissionList[0]/btnGet\ntap UI_Mission/MissionList[0]/btnGet", "is covered by UI_MessageBox")]
     [InlineData("wait UI_Mission 2", "hasn't opened in 2 seconds")]
     [InlineData("jump", "there is no such step")]

@@ -114,7 +114,7 @@ public class FirstMorningTests
         Assert.Empty(Loop.Errors);
     }
 
-    /// From the title to the next contest: Enter always means what comes next, and Escape puts away what has been looked at.
+    /// From the title to the next contest: Enter always means what comes next.
     [Fact]
     public void One_key_leads_her_to_her_first_win_and_on()
     {
@@ -122,7 +122,7 @@ public class FirstMorningTests
         Begin();
         while (!UIManager.IsOpen("UI_StageInfo") || !StageManager.Instance.IsStageUnlock(Second))
         {
-            game.Key(UIManager.IsOpen("UI_StageFirstReward") && !UIManager.IsOpen("UI_ItemGet") && StageManager.Instance.GotStageFirstRewardList?.Count > 0 ? "Escape" : "Enter");
+            game.Key("Enter");
             game.Wait(0.4);
             Assert.True(Clock.Time < 900, $"she is stuck in {string.Join(", ", UIManager.Windows.Select(window => window.UIName))}, at step {GuideManager.Instance.GuideID}");
         }
@@ -212,10 +212,10 @@ public class FirstMorningTests
         string[] offered =
         [
             "UI_MessageBox/BtnOK", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
-            "UI_NewFight/BtnClose", "UI_NewFight/BtnTryAgain", "UI_ItemGet/BtnCloseWindow", "UI_LevelUp/BtnOK", "UI_ShowGetSuit/GoNextBtn", "UI_StageFirstReward/BtnGetAll", "UI_StageFirstReward/BtnClose",
+            "UI_NewFight/BtnClose", "UI_NewFight/BtnTryAgain", "UI_ItemGet/BtnCloseWindow", SignManager.Instance.HasNews ? "UI_SignIn/SignList[0]" : "UI_SignIn/BtnClose", "UI_LevelUp/BtnOK", "UI_ShowGetSuit/GoNextBtn", "UI_StageFirstReward/BtnGetAll", "UI_StageFirstReward/BtnClose",
             "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",
-            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.GuideUIName : GuideManager.Instance.GuideID >= LastBeforeButtons ? "UI_GuideChangeEquip/SaveBtn" : "UI_Guide/Type01Btn",
+            GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { GuideUIName: not "" } step ? step.ClickType == GuideClick.Noted ? "UI_Guide/EventButton" : step.GuideUIName : GuideManager.Instance.GuideID >= LastBeforeButtons ? "UI_GuideChangeEquip/SaveBtn" : "UI_Guide/Type01Btn",
             // She asks for advice, puts on whatever is lit then, and goes in.
             "UI_StageTips/BtnEquipOn", "UI_StageTips/ToggleEqupis",
             UIManager.GetUI<UI_EquipList>()?.clothes is not { Advised.Count: > 0 } clothes ? "UI_StageChangeEquip/BtnTips"

@@ -122,6 +122,15 @@ public class CallTests : PlayedServer
         Assert.InRange(log.Length, 1, 1_000);
     }
 
+    [Theory]
+    [InlineData("user", "changename")]
+    [InlineData("mission", "get_dailymission_award")]
+    public void A_letter_without_its_fields_is_answered_like_one_with_empty_fields(string module, string method)
+    {
+        var mabel = SignIn("mabel");
+        Assert.Equal("", ErrorOutput.Of(() => Assert.NotEqual(ErrorCode.Fault, Status(mabel.Line.Sign(new Request(module, method), "9", (long)Now)))));
+    }
+
     /// Without a text she reads a key. A few are told by the windows that ask.
     [Fact]
     public void Every_refusal_is_told_to_the_player()

@@ -40,6 +40,18 @@ public sealed class WebServerTests : IDisposable
             }
     }
 
+    /// A page in the player's browser reaches it by a name of its own that leads to this machine.
+    [Theory]
+    [InlineData("localhost", HttpStatusCode.OK)]
+    [InlineData("pages.example", HttpStatusCode.BadRequest)]
+    public async Task The_games_own_server_answers_no_strangers_name(string host, HttpStatusCode status)
+    {
+        using var http = new HttpClient();
+        using var question = new HttpRequestMessage(HttpMethod.Get, $"{server.Address}mapping.json") { Headers = { Host = host } };
+        using var answer = await http.SendAsync(question);
+        Assert.Equal(status, answer.StatusCode);
+    }
+
     /// Whoever knows it could pretend to be anybody's game.
     [Theory]
     [InlineData("")]

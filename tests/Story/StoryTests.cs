@@ -43,6 +43,21 @@ public sealed class StoryTests : PlayedGame, IDisposable
     }
 
     [Fact]
+    public void A_touch_on_the_title_card_goes_on()
+    {
+        Write(StoryActionType.ShowPrelude, "The first day", "Rain at three");
+        Write(StoryActionType.ShowDialogue, "It will rain.");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.StoryEnd);
+        Tell();
+        WaitFor("UI_StagePrelude");
+        Wait(0.6);
+        Tap("UI_StagePrelude/BtnClose");
+        Wait(0.1);
+        Assert.False(UIManager.IsOpen("UI_StagePrelude"));
+    }
+
+    [Fact]
     public void The_log_holds_the_road_that_was_taken_and_no_other()
     {
         Write(StoryActionType.ShowDialogue, "question", "@PlayerName");

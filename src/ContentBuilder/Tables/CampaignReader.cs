@@ -35,6 +35,9 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     Dictionary<string, int> affixes = [];
     ILookup<int, TemplateIDCount> beginnings = Array.Empty<TemplateIDCount>().ToLookup(_ => 0);
 
+    /// What others hold out to her for weeks, or for money, and who does. No contest gives it away before.
+    Dictionary<int, string> promised = [];
+
     /// What everybody has who has come so far: her first wardrobe, and the prizes since.
     HashSet<int> hers = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4, ["septima-holt"] = 5 };
@@ -59,6 +62,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
                 line.Blame("person", Suggestion.Missing("person", person.person, Portraits.Keys));
         }
 
+        promised = Promises().DistinctBy(promise => promise.Piece).ToDictionary(promise => promise.Piece, promise => promise.By);
         hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
@@ -67,7 +71,10 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer())
             .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
+        HashSet<string> beaten = [];
         var events = content.ReadIfThere(Events, new EventContestTemplateDataSerializer());
+        var partings = content.ReadIfThere(Folder + "partings.csv", new PartingTemplateDataSerializer());
+        foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", names.In(parting.en), names.In(parting.ja), line);
         foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];
@@ -87,6 +94,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
                     line.Blame("rival", Suggestion.Missing("rival", contest.rival, people.Select(read => read.Row.rival)));
                     continue;
                 }
+                if (!beaten.Add(contest.rival) && !partings.Any(read => read.Row.contest == contest.id))
+                    line.Blame("rival", $"{rival.name_en} has lost before, and would say the same again. content/words/campaign/partings.csv needs last words for {contest.id}");
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
                 var stage = Stage(contest, line, At(road, length * index), way, index);
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
@@ -133,15 +142,17 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
     {
         var isHard = contest.difficulty == "hard";
         var finest = Numbers(contest.finest);
+        foreach (var piece in Ways(next)[0].Where(promised.ContainsKey))
+            line.Blame("finest", $"the next contest, {next.id}, is won in {piece}, so this one would have to pay it; but {promised[piece]} promises that. Take something else there");
         var prizes = PrizesFor(next);
         if (prizes.Length == 0) line.Blame("finest", $"everybody has all that contest {next.id} names, so a first win here brings nothing new");
         hers.UnionWith(prizes);
 
         TemplateIDCountRate gold = new(ItemID.Gold, isHard ? 60 : 30, Whole), more = gold with { Count = gold.Count * 3 / 2 };
         // What one finds here helps in the contest after it, and whoever comes back finds what an SS takes.
-        TemplateIDCountRate[] found = [.. Ways(next)[0].Concat(Numbers(next.finest)).Except(hers).Take(2).Select(item => new TemplateIDCountRate(item, 1, OftenFound))];
+        TemplateIDCountRate[] found = [.. Ways(next)[0].Concat(Numbers(next.finest)).Except(hers).Except(promised.Keys).Take(2).Select(item => new TemplateIDCountRate(item, 1, OftenFound))];
         TemplateIDCountRate[] rare =
-            [.. finest.Except(hers).Except(found.Select(find => find.TemplateID)).Take(3).Select(item => new TemplateIDCountRate(item, 1, RarelyFound))];
+            [.. finest.Except(hers).Except(promised.Keys).Except(found.Select(find => find.TemplateID)).Take(3).Select(item => new TemplateIDCountRate(item, 1, RarelyFound))];
 
         // Something to sew with lies about after each, another thing at the next.
         ItemTemplateData[] scraps = [.. ItemTemplate.GetDatas(ItemType.Material).Where(item => item.ExtParam1 == contest.difficulty)];
@@ -164,6 +175,16 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             First_Reward = [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, .. beginnings[contest.id], new(ItemID.FreeRuby, 10)],
         };
     }
+
+    static IEnumerable<(int Piece, string By)> Promises() =>
+    [
+        .. SignInTemplate.All.SelectMany(page => PiecesOf(page.SuitId).Select(piece => (piece, "the daily gift"))),
+        .. ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.FirstBuy).SelectMany(activity => PiecesOf(activity.SuitID)).Select(piece => (piece, "the first purchase")),
+        .. BattlePassRewardTemplate.All.SelectMany(level => new[] { level.FreeReward, level.PrimaryReward, level.AdvancedReward }).OfType<TemplateIDCount>().Select(prize => (prize.TemplateID, "the ribbon")),
+        .. ActivityBirthdayPartyTemplate.All.SelectMany(party => party.DailyRewards).SelectMany(day => day).Select(gift => (gift.TemplateID, "the line’s birthday")),
+    ];
+
+    static int[] PiecesOf(int suit) => SuitTemplate.GetData(suit)?.EquipTemplateIDs ?? [];
 
     static bool IsEvent(ContestData contest) => contest.chapter >= EventSize;
 
@@ -207,7 +228,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         var begun = clothes.Rows.Where(piece => piece.SuitID > 0 && !piece.IsColourway).GroupBy(piece => piece.SuitID, piece => piece.TemplateID)
             .Where(suit => suit.Any(hers.Contains)).Select(suit => suit.Except(hers).ToArray())
             .Where(missing => missing.Length is > 0 and <= NearlyWhole).OrderBy(missing => missing.Length).SelectMany(missing => missing);
-        return [.. needed.Concat(begun).Concat(Numbers(next.finest)).Except(hers).Take(Math.Max(Prizes, needed.Length))];
+        return [.. needed.Concat(begun.Concat(Numbers(next.finest)).Except(promised.Keys)).Except(hers).Take(Math.Max(Prizes, needed.Length))];
     }
 
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.
@@ -238,6 +259,9 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         decimal Points(IEnumerable<int> outfit) => Judge(stage, outfit).GetTotalScore();
         var rival = Points(Numbers(contest.rival_outfit)) * RivalScale(stage, contest);
         if (rival <= 0) line.Blame("rival_outfit", "it earns nothing here, so everybody wins");
+        foreach (var way in ways)
+            if (way.FirstOrDefault(piece => way.TakeWhile(before => before != piece).Any(before => Place(before).Meets(Place(piece)))) is > 0 and var extra)
+                line.Blame("ways", $"nobody can wear all of this: {extra} takes the place of another piece");
         var idea = ways.Min(Points);
         if (idea < rival * HalfWay) line.Blame("ways", $"nobody gets far with one of these outfits: it has {idea:F0} points, the rival {rival:F0}");
         var (plain, finest) = (Points(ways[0]), Points(ways[0].Concat(Numbers(contest.finest))) * NearlyAll);
@@ -255,6 +279,8 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         line.Blame(column, Suggestion.Missing("attribute or tag", name, affixes.Keys));
         return 0;
     }
+
+    static EquipPosition Place(int piece) => EquipItemTemplate.GetData(piece)?.Position ?? EquipPosition.None;
 
     static string[] Names(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     static int[][] Ways(ContestData contest) => [.. contest.ways.Split('|').Select(Numbers)];

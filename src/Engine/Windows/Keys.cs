@@ -75,14 +75,19 @@ public static class Keys
             Gather(window.Root, main, widget => widget.Main && IsInReach(widget));
             if (main.Count == 1) Touch(main[0]);
             else if (main.Count > 1) Mark(main[0]);
-            // What isn't there yet may come with the next line of a story.
-            if (main.Count > 0 || HasMain(window.Root)) return;
+            if (main.Count > 0) return;
+            if (Exists(window.Root, widget => widget.WasMain))
+            {
+                // What isn't there yet may come with the next line of a story. In a pop-up that has done its work nothing comes any more.
+                if (window.Layer == UILayer.Popup && !Exists(window.Root, widget => widget is { Main: true, IsSeen: true, Enabled: true })) window.Back();
+                return;
+            }
             if (window.Root == cover) break;
         }
         Move(Key.Next);
     }
 
-    static bool HasMain(Widget widget) => widget.Main || widget.Children.Exists(HasMain);
+    static bool Exists(Widget widget, Predicate<Widget> isMeant) => isMeant(widget) || widget.Children.Exists(child => Exists(child, isMeant));
 
     static void Touch(Widget widget)
     {
@@ -130,8 +135,15 @@ public static class Keys
     {
         var place = widget.PlaceOnScreen;
         if (!widget.Enabled || place.IsEmpty || !new SKRect(0, 0, Screen.Width, Screen.Height).Contains(place.MidX, place.MidY)) return false;
-        var hit = Pointer.Hit(place.MidX, place.MidY);
-        return widget.Click == null && widget is not (Input or ListView) ? hit != null && hit.Top != widget.Top : WidgetPath.IsOnPath(hit, widget);
+        if (Pointer.Hit(place.MidX, place.MidY) is not { } hit) return false;
+        return hit.Top == widget.Top ? WidgetPath.IsOnPath(hit, widget) : widget.Click == null && IsBelow(hit.Top, widget.Top);
+    }
+
+    static bool IsBelow(Widget one, Widget other)
+    {
+        foreach (var window in UIManager.Windows)
+            if (window.IsBuilt && (window.Root == one || window.Root == other)) return window.Root == one;
+        return false;
     }
 
     /// Where two arrows stand side by side, they turn pages.

@@ -70,7 +70,10 @@ public static class WidgetPath
 
     /// Whether a finger could press it now, if that window weren't there.
     public static bool IsInReach(Widget widget, UIWindow below) =>
-        widget is { IsSeen: true, Enabled: true } && UIManager.IsOn(widget) && !Motions.AreUnderWay(widget) && !IsCovered(widget, out _, below);
+        widget is { IsSeen: true, Enabled: true } && UIManager.IsOn(widget) && !IsMoving(widget) && !IsCovered(widget, out _, below);
+
+    /// It is still flying in.
+    public static bool IsMoving(Widget widget) => Motions.AreUnderWay(widget);
 
     /// Another would take the touch in its place. Only what lies below that window counts, if one is named.
     public static bool IsCovered(Widget widget, out Widget? other, UIWindow? below = null)

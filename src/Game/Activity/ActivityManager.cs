@@ -85,6 +85,12 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
             : ActivityPhase.Running;
     }
 
+    /// For the window of an activity: what she hears once that is over, or where there is none.
+    public static string? WhyOver(ActivityMainData? activity) =>
+        activity == null ? Texts.ActivityFinish : PhaseOf(activity) == ActivityPhase.Over ? KindOf(activity).Farewell : null;
+
+    public static string? WhyOver(int activity) => WhyOver(ActivityMainTemplate.GetData(activity));
+
     public static bool Stays(ActivityMainData activity) => KindOf(activity).EndOf(activity) >= farAway;
 
     /// When it begins, or how long it still is there.

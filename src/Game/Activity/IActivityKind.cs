@@ -20,6 +20,9 @@ public interface IActivityKind
 
     ulong EndOf(ActivityMainData activity) => activity.LastEnd;
 
+    /// What she hears whose window is open when it ends.
+    string Farewell => Texts.ActivityFinish;
+
     /// Something can be taken there now.
     bool HasNews(ActivityMainData activity) => false;
 

@@ -12,6 +12,8 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
     public bool Sells(ActivityMainData activity, int item) =>
         ActivityShopTemplate.GetAllDatasInTime(ActivityShopTemplate.ShopOf(activity), (ulong)Clock.Now).Any(ware => ware.GoodsID == item);
 
+    public string Farewell => Texts.UI_ActivityShop.Closed;
+
     public void Open(ActivityMainData activity)
     {
         if (activity.LoadPrefab == nameof(UI_ActivityShop)) ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });

@@ -5,8 +5,8 @@ public partial class UI_ActivityShop
     ActivityWare[] wares = [];
 
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
-    bool IsOpen => ActivityManager.IsActivityOpen(ActivityID);
-    string Says => IsOpen ? Texts.UI_ActivityShop.Line : Texts.UI_ActivityShop.Closed;
+
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     protected override bool ComesBack => true;
 

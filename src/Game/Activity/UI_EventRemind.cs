@@ -6,6 +6,8 @@ public partial class UI_EventRemind
     string Topic => Activity == null ? "" : Localization.GetText(Activity.TopicNameIndex);
     string Line => Activity == null ? "" : Localization.GetText(Activity.ActivityDescTextIndex);
 
+    protected override string? WhyOver => data.ActivityID == 0 ? null : ActivityManager.WhyOver(Activity);
+
     void Go()
     {
         Close();

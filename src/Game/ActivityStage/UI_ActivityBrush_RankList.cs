@@ -4,6 +4,8 @@ public partial class UI_ActivityBrush_RankList
 {
     Ranking ranking = null!;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityStageBrushManager.Activity);
+
     protected override void OnOpening()
     {
         ranking = Own(new Ranking(openid => Server.Stage.getactivityplayerview(chosen = openid), chosen));

@@ -27,6 +27,8 @@ public partial class UI_ActivityStage
     /// She comes from there, and not only out of the dressing room.
     bool HasJustWon => stageID != 0 && !StageManager.Instance.ShowStageInfoFlag && StageManager.Instance.WasFirstWin(stageID);
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityStageBrushManager.Activity);
+
     protected override void RegisterEvents() => Listen(StageManager.StageStatusChangeEvent, _ => LookAgain());
 
     protected override void OnOpening()
@@ -45,12 +47,6 @@ public partial class UI_ActivityStage
 
     protected override void OnOpen()
     {
-        if (!ActivityStageBrushManager.IsOpen)
-        {
-            MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
-            UIManager.Return();
-            return;
-        }
         // The way back from the contest leads to the map, not to the contest again.
         var (asked, isNext) = (stageID, HasJustWon);
         if (asked != 0 && StageManager.Instance.ShowStageInfoFlag) UI_ActivityStageInfo.Open(asked);

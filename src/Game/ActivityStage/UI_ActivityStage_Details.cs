@@ -15,6 +15,8 @@ public partial class UI_ActivityStage_Details
     bool IsShop => isShop || !ActivityStageBrushManager.IsOn;
     static bool HasAward => ActivityStageBrushManager.IsOpen && ActivityStageBrushManager.Instance.HasNews(ActivityStageBrushManager.Activity!);
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityStageBrushManager.Activity);
+
     protected override void OnOpening()
     {
         if (ActivityStageBrushManager.Activity is { } activity)
@@ -27,13 +29,6 @@ public partial class UI_ActivityStage_Details
         EquipItem[] shown = [.. wares.Select(ware => ware.Item).Where(item => EquipItemTemplate.GetData(item) != null).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
         model = Own(new CharacterModel(heroine, shown));
         Fetch();
-    }
-
-    protected override void OnOpen()
-    {
-        if (ActivityStageBrushManager.IsOpen) return;
-        MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
-        UIManager.Return();
     }
 
     async void Fetch()

@@ -61,6 +61,13 @@ public sealed class BattlePassManager : Manager<BattlePassManager>, IActivityKin
 
     public int[] Claimable(bool isQuarter) => [.. GetMissions(isQuarter).Where(mission => mission.Progress.status == MissionStatus.Complete).Select(mission => mission.Progress.id)];
 
+    /// The season that pays it now, or else the next one that will.
+    public static ActivityMainData? SeasonWith(int item) =>
+        ActivityMainTemplate.All.Where(season => season.Type == ActivityType.BattlePass && (ulong)Clock.Now < season.EndTime && Pays(season, item)).MinBy(season => season.StartTime);
+
+    static bool Pays(ActivityMainData season, int item) =>
+        BattlePassRewardTemplate.All.Any(row => row.ActivityID == season.ID && Array.Exists(Enum.GetValues<BattlePassRewardType>(), track => row.RewardOf(track)?.TemplateID == item));
+
     public bool Is(ActivityType type) => type == ActivityType.BattlePass;
     public void Take(ActivityMainData activity, string state) => Take(JsonSerializer.Deserialize<BattlePassActivityInfo>(state)!);
     public bool HasNews(ActivityMainData activity) => activity.ID == Pass.id && (HasRewardCanGet || HasWeekMissionComplete || HasQuarterMissionComplete);

@@ -33,6 +33,8 @@ public partial class UI_BattlePass
     int[] Claimable => Manager.Claimable(page == Quarter);
     string MissionTime => Missions is [var first, ..] ? Texts.UI_BattlePass.Left(Utility.LeftTimeToString(first.ConfigData.EndTime - Now)) : "";
 
+    protected override string? WhyOver => ActivityManager.WhyOver(Activity);
+
     protected override void RegisterEvents() => Listen(UI_RefreshActivityEvent, Grow);
 
     protected override async void OnOpening()
@@ -41,12 +43,24 @@ public partial class UI_BattlePass
         if (IsOn) await Call(Manager.SendGetActivityInfo());
     }
 
-    protected override async void OnOpen()
+    protected override void OnOpen()
     {
         ShowWhatWaits();
         RemindOnceADay();
-        while (IsOn) await Seconds(1);
-        SayItIsOver();
+        AnnounceWeeks();
+    }
+
+    static ulong EndOfWeek => Manager.GetMissions(isQuarter: false) is [var first, ..] ? first.ConfigData.EndTime : 0;
+
+    /// Whoever stays until a week ends sees what the next one asks.
+    async void AnnounceWeeks()
+    {
+        while (true)
+        {
+            var week = EndOfWeek;
+            while (EndOfWeek == week) await Seconds(1);
+            if (page == Week && week > 0) MessageBox.ShowRoll(Texts.UI_BattlePass.WeekMissionRefreshTip, "clock");
+        }
     }
 
     /// In the last days, that levels are for sale. Whoever is just being shown what the ribbon is hears of it when she comes again.
@@ -58,9 +72,6 @@ public partial class UI_BattlePass
         PlayerPrefsEX.SetInt(LastReminder, today, isGlobal: false);
         if (await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_BattlePass.AutoPopUpBuyScoreTip))) UI_BattlePass_BuyScore.Open();
     }
-
-    static void SayItIsOver() =>
-        MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
 
     void Grow()
     {
@@ -128,10 +139,6 @@ public partial class UI_BattlePass_MissionList_Item
     static BattlePassManager Manager => BattlePassManager.Instance;
 
     string Title => Localization.GetText(mission.ConfigData.TitleIndex);
-    int Value => Math.Min(mission.Progress.value, mission.ConfigData.Count);
-    bool IsDone => mission.Progress.status == MissionStatus.Complete;
-    bool IsPaid => mission.Progress.status == MissionStatus.GotAward;
-    bool HasWay => mission.Progress.status == MissionStatus.InProgress && MissionTypeTemplate.Row(mission.ConfigData.Type).TargetUIName != "";
-    bool IsToClaim => !HasWay && !IsPaid;
+    GoalState State => new(mission.Progress.status, mission.Progress.value, mission.ConfigData.Count, MissionGoal.LeadsSomewhere(mission.ConfigData.Type));
     bool CanTack => mission.Progress.status == MissionStatus.InProgress && mission.ConfigData.TicketNum > 0;
 }

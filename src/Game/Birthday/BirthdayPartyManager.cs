@@ -51,6 +51,8 @@ public sealed class BirthdayPartyManager : Manager<BirthdayPartyManager>, IActiv
     public bool HasNews(ActivityMainData activity) => PartyOf(activity.ID) is { } party && (party.CanGetDailyReward || party.CanGetAllServerReward);
     public bool IsDue(ActivityMainData activity) => HasNews(activity);
 
+    public string Farewell => Texts.UI_ActivityBirthdayParty.Over;
+
     /// How it began is told before the first wish, how it ended on the last evening.
     public void Open(ActivityMainData activity) => ActivityStories.Open(activity);
 

@@ -15,7 +15,6 @@ public partial class UI_ActivityBirthdayParty
     static BirthdayPartyManager Manager => BirthdayPartyManager.Instance;
 
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
-    bool IsOver => ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
     public TownParty Party => Manager.PartyOf(ActivityID) ?? awaited;
     bool IsLineFull => Party.HasWished && !isFlying;
 
@@ -30,6 +29,8 @@ public partial class UI_ActivityBirthdayParty
         : Party.CanGetDailyReward ? Localization.GetText(Party.Row.SelectTitleText)
         : Texts.UI_ActivityBirthdayParty.DailyRewardGetOver;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
+
     /// Whoever has followed one of its ways finds the party again when she comes back.
     protected override bool ComesBack => true;
 
@@ -38,12 +39,7 @@ public partial class UI_ActivityBirthdayParty
     protected override async void OnOpen()
     {
         if (ActivityManager.IsActivityOpen(ActivityID)) await Call(Manager.GetInfo(ActivityID));
-        while (!IsOver) await Seconds(1);
-        MessageBox.ShowRoll(Texts.UI_ActivityBirthdayParty.Over);
-        Close();
     }
-
-    protected override void OnClose() => UIManager.Close(nameof(UI_BirthdayGift));
 
     async void DoWish()
     {

@@ -18,6 +18,8 @@ public sealed class ActivityClothingGuideManager : Manager<ActivityClothingGuide
     public bool HasNews(ActivityMainData activity) =>
         (ulong)Clock.Now < activity.EndTime && !IsGet(activity.ID) && ActivityClothingGuideTemplate.Of(activity.ID) is { } wish && IsComplete(wish);
 
+    public string Farewell => Texts.UI_ActivityClothingGuide.Over;
+
     public async Task Claim(int activity)
     {
         var reply = await Server.Work.getactivityclothingguidereward(activity);

@@ -12,6 +12,8 @@ public partial class UI_ActivityClothingGuide
     bool CanClaim => Manager.HasNews(Activity);
     string Verb => Manager.IsGet(ActivityID) ? Texts.UI_Collection.Taken : Texts.Common.Claim;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
+
     protected override bool ComesBack => true;
 
     protected override void OnOpening()
@@ -31,8 +33,7 @@ public partial class UI_ActivityClothingGuide
 
     async void Claim()
     {
-        if ((ulong)Clock.Now >= Activity.EndTime) MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
-        else if (Manager.IsGet(ActivityID)) MessageBox.ShowRoll(Texts.UI_ActivityClothingGuide.IsGotHintText);
+        if (Manager.IsGet(ActivityID)) MessageBox.ShowRoll(Texts.UI_ActivityClothingGuide.IsGotHintText);
         else if (!CanClaim) MessageBox.ShowRoll(Texts.UI_ActivityClothingGuide.NoCollectHintText);
         else await Call(Manager.Claim(ActivityID));
     }

@@ -30,6 +30,9 @@ public sealed class WishList
 
     public Want[] Wants { get; private set; } = [];
 
+    /// She lacks something, and has counted out all of it.
+    public bool IsLeftOut => Array.Exists(Pieces, wish => !wish.IsOwned) && !Array.Exists(Pieces, IsCounted);
+
     /// Only what is found that way is listed.
     public ItemDropSearchData? Way { get; private set; }
 
@@ -98,7 +101,7 @@ public sealed class WishList
     public void Search()
     {
         if (Way != null) Find(null);
-        else if (Pieces.Any(IsCounted)) UI_ClothingGuideSearch.Open(Find);
+        else UI_ClothingGuideSearch.Open(Find);
     }
 
     /// Shows the way. If that leads no farther than to another pop-up, she comes back with whatever she was given there.

@@ -41,7 +41,7 @@ public sealed class DanceManager : Manager<DanceManager>
     /// The next ball may have begun since the last time.
     public async Task GetDance()
     {
-        Ball = FindBall() ?? Ball;
+        Ball = ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now) ?? Ball;
         if (!IsOpen(Ball)) return;
         var state = await Server.Dance.getdance(ActivityID);
         (partners, best) = (state.stage, state.extend);

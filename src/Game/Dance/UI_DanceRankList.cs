@@ -6,6 +6,8 @@ public partial class UI_DanceRankList
 
     static int Ball => DanceManager.Instance.ActivityID;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(DanceManager.Instance.Ball);
+
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Dance.getplayerview(chosen = openid, Ball), chosen));
     protected override void OnOpen() => Ask(isFriends);
 

@@ -11,6 +11,8 @@ public partial class UI_DanceRewardExchange
     static int Held => ItemManager.Instance.GetItemNum(Coin);
     static string Until => Manager.Ball == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(Manager.Ball.LastEnd - 1));
 
+    protected override string? WhyOver => ActivityManager.WhyOver(DanceManager.Instance.Ball);
+
     protected override bool ComesBack => true;
 
     protected override void OnOpening()

@@ -11,7 +11,7 @@ public partial class UI_ExChangeBuy
     bool MayBuy()
     {
         if (ware.Shop.ShopID != ExChangeShopInfo.Tower || TrainingHouseManager.IsShopOpen) return true;
-        MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
+        MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: UIManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
         return false;
     }
 

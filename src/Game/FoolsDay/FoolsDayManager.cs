@@ -17,6 +17,8 @@ public sealed class FoolsDayManager : Manager<FoolsDayManager>, IActivityKind
     public void Take(ActivityMainData activity, string state) => received = JsonSerializer.Deserialize<FoolsDayData>(state)!.received;
     public bool HasNews(ActivityMainData activity) => HeardCount < FoolsDay.Rewards(activity).Length;
 
+    public string Farewell => Texts.UI_ActivityFoolsDay.TimeOut;
+
     /// She has listened to the end. If that took longer than the joke, nobody keeps her.
     public async Task Hear(int chapter)
     {

@@ -14,22 +14,16 @@ public partial class UI_ActivityFoolsDay
     FoolsDayChapter[] chapters = [];
 
     ActivityMainData? Activity => ActivityMainTemplate.GetData(ActivityID) ?? FoolsDayManager.Activity;
-    bool IsOver => Activity == null || ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
+    protected override string? WhyOver => ActivityManager.WhyOver(Activity);
 
     /// Whoever has heard a chapter finds the next one open.
     protected override bool ComesBack => true;
 
-    protected override void OnOpening()
-    {
-        // It may have ended while she was away.
-        if (IsOver) Close();
-        else chapters = [.. FoolsDay.Stories(Activity!).Select((story, index) => new FoolsDayChapter(index, new(story)))];
-    }
+    protected override void OnOpening() => chapters = [.. FoolsDay.Stories(Activity!).Select((story, index) => new FoolsDayChapter(index, new(story)))];
 
     public void Hear(FoolsDayChapter chapter)
     {
-        if (IsOver) MessageBox.ShowRoll(Texts.UI_ActivityFoolsDay.TimeOut, "clock");
-        else if (!chapter.IsOpen) MessageBox.ShowRoll(Texts.UI_ActivityFoolsDay.StoryNotOver, "lock");
+        if (!chapter.IsOpen) MessageBox.ShowRoll(Texts.UI_ActivityFoolsDay.StoryNotOver, "lock");
         else UI_Story.Open(StoryType.FoolsDay, chapter.Cover.StoryID, FoolsIndex: chapter.Index);
     }
 

@@ -34,8 +34,8 @@ public partial class UI_Guide
     /// Something else may have opened above the thing. Then it is that one's turn, and the guide stands back.
     bool IsShown => IsTalk || target != null && WidgetPath.IsInReach(target, below: this);
 
-    /// While something else lies over the thing, the back key belongs to that.
-    protected override bool AnswersBack => IsShown || target == null && missing < Soon;
+    /// While something else lies over the thing, the keys belong to that; not while it is only on its way.
+    protected override bool AnswersBack => IsShown || (target == null ? missing < Soon : WidgetPath.IsMoving(target));
 
     SKRect Lit => IsTalk || target == null ? default : SKRect.Inflate(target.PlaceOnScreen, Margin, Margin);
 

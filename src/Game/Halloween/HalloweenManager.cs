@@ -27,6 +27,8 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);
     public void Open(ActivityMainData activity) => ActivityStories.Open(activity);
 
+    public string Farewell => Texts.UI_HalloweenRewardExchange.OverTime;
+
     /// What lies there, or will from the first evening on.
     public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) =>
         ActivityShopTemplate.GetAllDatasInTime(HalloweenTemplate.Row(activity.ID).ShopID, Math.Max(Now, activity.StartTime));

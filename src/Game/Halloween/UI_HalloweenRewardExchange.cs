@@ -6,7 +6,6 @@ public partial class UI_HalloweenRewardExchange
 
     ActivityMainData? Activity => ActivityMainTemplate.GetData(ActivityID) ?? HalloweenManager.Activity;
     HalloweenTemplateData Stall => HalloweenTemplate.Row(Activity!.ID);
-    bool HasGone => Activity == null || ActivityManager.PhaseOf(Activity) == ActivityPhase.Over;
     bool IsOver => (ulong)Clock.Now >= Activity!.EndTime;
 
     static HalloweenManager Manager => HalloweenManager.Instance;
@@ -15,14 +14,15 @@ public partial class UI_HalloweenRewardExchange
     string Tonight => IsOver ? Texts.UI_HalloweenRewardExchange.GetTreasureOver : Manager.HalloweenDataFromServer != null ? Manager.Tonight : "";
     bool IsDark => Manager.Burning.Length == 0;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(Activity);
+
     /// Whoever looks for lights finds the stall again when she comes home.
     protected override bool ComesBack => true;
 
     protected override void OnOpening()
     {
-        // It may have gone while she was on the road.
-        if (HasGone) Close();
-        else wares = [.. HalloweenManager.WaresOf(Activity!).Select(ware => new ActivityWare(Activity!.ID, ware))];
+        ActivityID = Activity!.ID;
+        wares = [.. HalloweenManager.WaresOf(Activity).Select(ware => new ActivityWare(ActivityID, ware))];
     }
 
     /// To the chapter in which the first of them stands.

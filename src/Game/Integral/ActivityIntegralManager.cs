@@ -41,6 +41,8 @@ public sealed class ActivityIntegralManager : Manager<ActivityIntegralManager>, 
     public void Take(ActivityMainData activity, string state) => Keep(activity.ID, JsonSerializer.Deserialize<ActivityIntegralData>(state)!);
     public bool HasNews(ActivityMainData activity) => Array.Exists(LadderOf(activity.ID).Rewards, reward => reward.State == RungState.Reached);
 
+    public string Farewell => Texts.UI_ActivityTimeOver;
+
     /// Before the server has told anything, nothing is done yet.
     public IntegralLadder LadderOf(int activity) => all.GetValueOrDefault(activity)
         ?? Keep(activity, new(new(0, []), [.. ActivityIntegralTemplate.Row(activity).MissionArray.Select(id => new DailyMissionInfo(id, 0, MissionStatus.InProgress))]));

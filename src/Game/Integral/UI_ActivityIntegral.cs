@@ -7,8 +7,9 @@ public partial class UI_ActivityIntegral
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
     ActivityIntegralTemplateData Row => ActivityIntegralTemplate.Row(ActivityID);
     IntegralLadder Ladder => Manager.LadderOf(ActivityID);
-    public bool IsOpen => ActivityManager.IsActivityOpen(ActivityID);
     public bool ShowsPoints => Row.Type == 1;
+
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     /// Whoever has gone to an errand finds the list again.
     protected override bool ComesBack => true;
@@ -23,22 +24,19 @@ public partial class UI_ActivityIntegral
     /// What isn't hers yet can be looked at.
     public async void Touch(IntegralRewardInfo reward)
     {
-        if (reward.State != RungState.Reached) Gifts.LookInto(reward.TemplateID);
-        else if (IsOpen) await Call(Manager.GetAward(ActivityID, reward));
-        else MessageBox.ShowRoll(Texts.UI_ActivityTimeOver, "clock");
+        if (reward.State == RungState.Reached) await Call(Manager.GetAward(ActivityID, reward));
+        else Gifts.LookInto(reward.TemplateID);
     }
 }
 
 public partial class UI_ActivityIntegral_AwardList_Item
 {
-    bool IsReached => reward.State == RungState.Reached && window.IsOpen;
+    bool IsReached => reward.State == RungState.Reached;
     bool IsClaimed => reward.State == RungState.Claimed;
 }
 
 public partial class UI_ActivityIntegral_MissionList_Item
 {
     ActivityMissionTemplateData Row => ActivityMissionTemplate.Row(mission.id);
-    int Value => Math.Clamp(mission.value, 0, Row.Count);
-    bool IsDone => mission.status != MissionStatus.InProgress;
-    bool HasWay => !IsDone && MissionTypeTemplate.Row(Row.Type).TargetUIName != "";
+    GoalState State => new(mission.status, mission.value, Row.Count, MissionGoal.LeadsSomewhere(Row.Type));
 }

@@ -14,6 +14,8 @@ public partial class UI_ActivityExplore
     /// They flutter only while nobody travels, since then the map has to rest between two steps.
     bool HasLetters => Manager.Detail?.inboxalarm == 1;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(NewExploreManager.Activity);
+
     protected override async void OnOpen()
     {
         PopScreenImageManager.Instance.OpenPopScreenImage();

@@ -7,6 +7,8 @@ public partial class UI_ExploreRankList
     static ActivityMainData? Activity => NewExploreManager.Activity;
     static string SeasonText => Activity is { } activity ? Texts.UI_ExploreRankList.Season(Utility.SecondsToDay(activity.StartTime), Utility.SecondsToDay(activity.EndTime - 1)) : "";
 
+    protected override string? WhyOver => ActivityManager.WhyOver(NewExploreManager.Activity);
+
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.User.getplayerview(chosen = openid), chosen));
     protected override void OnOpen() => Ask(isFriends);
 

@@ -8,6 +8,8 @@ public partial class UI_ExploreRewardExchange
     static ActivityMainData? Activity => NewExploreManager.Activity;
     static int Suit => Activity?.SuitID ?? 0;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(NewExploreManager.Activity);
+
     protected override bool ComesBack => true;
 
     protected override void OnOpening()

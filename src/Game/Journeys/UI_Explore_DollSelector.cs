@@ -13,6 +13,8 @@ public partial class UI_Explore_DollSelector
     string Showcase => ExploreDollAttributeTemplate.GetData(chosen!.TemplateID)?.ShowPrefab ?? chosen.IconPath;
     TemplateIDCount[] Rewards => ExploreDollStarLevelTemplate.GetData(chosen!.Quality)?.Reward ?? [];
 
+    protected override string? WhyOver => ActivityManager.WhyOver(NewExploreManager.Activity);
+
     protected override void OnOpening()
     {
         dolls = NewExploreManager.GetDolls(CharacterId);

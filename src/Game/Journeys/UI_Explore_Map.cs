@@ -4,6 +4,8 @@ public partial class UI_Explore_Map
 {
     CoastWalk? walk;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(NewExploreManager.Activity);
+
     protected override async void OnOpen()
     {
         UIManager.ClearCacheStack();

@@ -11,7 +11,7 @@ public partial class UI_MeetPostcardGift
 
     static NewExploreManager Manager => NewExploreManager.Instance;
 
-    protected override void OnOpen() => Fetch();
+    protected override void OnOpening() => Fetch();
 
     async void Fetch()
     {

@@ -5,10 +5,6 @@ namespace Hemline;
 /// The raffle as the server last told of it, and the way to whatever its shops sell.
 public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IActivityKind
 {
-    static readonly string[] rooms = [nameof(UI_ActivityLotteryMain), nameof(UI_ActivityLotteryBuyBlueprint), nameof(UI_ActivityLotteryBuyBlueprintPrevious)];
-
-    public ActivityLotteryManager() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, ShowOut);
-
     /// Null until the server has told of one.
     public ActivityLotteryData? Data { get; private set; }
 
@@ -24,6 +20,9 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         : ActivityMainTemplate.GetInShopTimeData(ActivityType.ActivityLottery, Now) is not { } running ? Texts.ActivityFinish
         : ActivityLotteryTemplate.SeasonOf(running) != Data.seasonid ? Texts.ActivityLotteryNotOpen
         : null;
+
+    /// When the hatch is shut for good, nobody is left in the ballroom.
+    public string? WhyOver => Data == null ? null : WhyNot;
 
     public bool IsThere => WhyNot == null && ActivityManager.CanKnow(Activity);
 
@@ -71,13 +70,6 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
         if (WhyNot is not { } reason) return true;
         MessageBox.ShowRoll(reason, "clock");
         return false;
-    }
-
-    /// When the hatch is shut for good, nobody is left in the ballroom.
-    void ShowOut()
-    {
-        if (Data == null || WhyNot is not { } reason || !Array.Exists(rooms, UIManager.IsOpen)) return;
-        MessageBox.Show(Texts.Common.SystemPrompt, reason, okHandler: TrainingHouseManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
     }
 
     public async Task<TemplateIDNumber> GetFreeLottery()

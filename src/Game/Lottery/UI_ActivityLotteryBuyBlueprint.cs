@@ -10,6 +10,8 @@ public partial class UI_ActivityLotteryBuyBlueprint
 
     public static string TimeOf(ActivityLotteryTemplateData season) => Utility.SecondsToDays(season.StartTime, season.EndTime);
 
+    protected override string? WhyOver => ActivityLotteryManager.Instance.WhyOver;
+
     protected override void OnOpening() => (wares, seasons) = (ActivityLotteryManager.WaresOf(Season.SeasonID), ActivityLotteryManager.Instance.PastSeasons);
 
     /// Whoever was sent here for a pattern is offered it once.

@@ -6,6 +6,8 @@ public partial class UI_ActivityLotteryBuyBlueprintPrevious
 
     ActivityMainData Activity => ActivityLotteryTemplate.ActivityOf(SeasonID)!;
 
+    protected override string? WhyOver => ActivityLotteryManager.Instance.WhyOver;
+
     protected override void OnOpening() => wares = ActivityLotteryManager.WaresOf(SeasonID);
 
     /// Until she has it, whoever was sent here for a pattern is offered it whenever she comes by.

@@ -72,6 +72,8 @@ public partial class UI_ActivityLotteryMain
 
     public override bool IsAllShown => isSeated || hasLookedIn;
 
+    protected override string? WhyOver => ActivityLotteryManager.Instance.WhyOver;
+
     protected override void RegisterEvents() => Listen(ActivityManager.GetAllActivityInfoFinishEvent, () =>
     {
         AskForFree();

@@ -20,6 +20,8 @@ public partial class UI_ActivityLotteryRewardList
     string PerpetuaSays => !winners.Any(winner => winner.IsMe) && ItemManager.Instance.GetItemNum(Season.LotteryItemID) > 0
         ? Texts.UI_ActivityLotteryRewardList.NotThisTime : Localization.GetText($"LotteryCall.{day % Calls + 1}");
 
+    protected override string? WhyOver => ActivityLotteryManager.Instance.WhyOver;
+
     /// The newest draw that has taken place is seen first.
     protected override void OnOpening()
     {

@@ -8,6 +8,8 @@ public partial class UI_ActivityLotteryRewardShow
     static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
     static SuitData? Suit => SuitTemplate.GetData(Season.FirstAward);
 
+    protected override string? WhyOver => ActivityLotteryManager.Instance.WhyOver;
+
     /// Whoever has looked at the suit finds the other prizes again.
     protected override bool ComesBack => true;
 

@@ -18,6 +18,8 @@ public sealed class LimitAchievementManager : Manager<LimitAchievementManager>, 
     public void Take(ActivityMainData activity, string state) => Keep(activity.ID, JsonSerializer.Deserialize<LimitAchievementServerData[]>(state)!);
     public bool HasNews(ActivityMainData activity) => Claimable(activity.ID).Length > 0;
 
+    public string Farewell => Texts.LimitAchievementActivity.SeasonEnd;
+
     /// What can be claimed comes first, then what is under way.
     public LimitAchievementData[] GetActivityData(int activity) => all.GetValueOrDefault(activity, []);
 
@@ -32,13 +34,11 @@ public sealed class LimitAchievementManager : Manager<LimitAchievementManager>, 
         GetLimitAchievementDataSucceedEvent.Fire();
     }
 
-    /// Returns whether it is still on. The others stay as they are.
-    public async Task<bool> GetLimitAchievementServerData(int activity)
+    /// The others stay as they are.
+    public async Task GetLimitAchievementServerData(int activity)
     {
-        var isOn = (await Server.Mission.get_activity(activity)).TryGetValue($"{activity}", out var goals);
-        Keep(activity, goals ?? []);
+        Keep(activity, (await Server.Mission.get_activity(activity)).GetValueOrDefault($"{activity}", []));
         GetLimitAchievementDataSucceedEvent.Fire();
-        return isOn;
     }
 
     public async void GetLimitAchievementReward(int activity, params int[] goals)

@@ -7,39 +7,17 @@ public partial class UI_LimitAchievementActivity
     int[] Claimable => LimitAchievementManager.Instance.Claimable(ActivityID);
     string Period => Texts.UI_LimitAchievementActivity.Period(Utility.SecondsToDay(Activity.StartTime), Utility.SecondsToDay(Activity.EndTime - 1));
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
+
     /// Whoever has gone to a goal finds the list again where she left it.
     protected override bool ComesBack => true;
 
-    protected override async void OnOpening()
-    {
-        if (!await Call(LimitAchievementManager.Instance.GetLimitAchievementServerData(ActivityID))) SayItIsOver();
-    }
+    protected override async void OnOpening() => await Call(LimitAchievementManager.Instance.GetLimitAchievementServerData(ActivityID));
 
-    public void Claim(params int[] goals)
-    {
-        if (IsOn) LimitAchievementManager.Instance.GetLimitAchievementReward(ActivityID, goals);
-        else SayItIsOver();
-    }
-
-    public void Go(LimitAchievementActivityTemplateData goal)
-    {
-        if (IsOn) MissionGoal.Go(goal);
-        else SayItIsOver();
-    }
-
-    bool IsOn => Activity.IsOpenAt((ulong)Clock.Now);
-
-    void SayItIsOver()
-    {
-        MessageBox.ShowRoll(Texts.LimitAchievementActivity.SeasonEnd, "clock");
-        Close();
-    }
+    public void Claim(params int[] goals) => LimitAchievementManager.Instance.GetLimitAchievementReward(ActivityID, goals);
 }
 
 public partial class UI_LimitAchievementActivity_ContentList_Item
 {
-    bool IsDone => goal.Progress.Status == MissionStatus.Complete;
-    bool IsPaid => goal.Progress.Status == MissionStatus.GotAward;
-    bool HasWay => goal.Progress.Status == MissionStatus.InProgress && goal.Row.TargetUIName != "";
-    bool IsToClaim => !HasWay && !IsPaid;
+    GoalState State => new(goal.Progress.Status, goal.Progress.count, goal.Progress.target, goal.Row.TargetUIName != "");
 }

@@ -42,6 +42,7 @@ public partial class UI_PersonalInfo_HeadFrame
     {
         if (WareOf(selected) is { } ware) OfferToBuy(ware);
         else if (HonourTemplate.GetData(selected) is { } honour) MissionGoal.Go(honour.Type);
+        else if (BattlePassManager.SeasonWith(selected) is { } season) ActivityManager.Enter(season);
         else MessageBox.ShowRoll(Texts.UI_PersonalInfo_HeadFrame.NoGotoOther);
     }
 

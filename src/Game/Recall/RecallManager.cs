@@ -24,6 +24,7 @@ public sealed class RecallManager : Manager<RecallManager>, IActivityKind
     public bool IsThere(ActivityMainData activity) => (ulong)Clock.Now <= DataOf(activity.ID)?.EndTime;
     public ulong? NewSince(ActivityMainData activity) => DataOf(activity.ID)?.StartTime;
     public ulong EndOf(ActivityMainData activity) => DataOf(activity.ID) is { } data ? data.EndTime + 1 : activity.LastEnd;
+    public string Farewell => Texts.UI_Recall.Over;
     public bool HasNews(ActivityMainData activity) => HasGift || HasMission;
     public bool Sells(ActivityMainData activity, int item) => Array.Exists(WaresOf(activity), ware => ware.GoodsID == item);
 

@@ -27,6 +27,8 @@ public partial class UI_Recall
     string Left => IsLastDay ? Texts.UI_Recall.LastDay : Texts.UI_Recall.Until(Utility.SecondsToDay(Manager.EndOf(Activity) - 1));
     bool IsLastDay => Data is { } data && Calendar.Today((ulong)Clock.Now) == Calendar.Today(data.EndTime);
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
+
     /// Whoever has followed a mission finds the same day again.
     protected override bool ComesBack => true;
 
@@ -146,7 +148,5 @@ public partial class UI_Recall_DayListView_Item
 
 public partial class UI_Recall_MissionListView_Item
 {
-    MissionStatus? Status => window.StatusOf(mission.ID, window.day);
-    bool IsDone => Status == MissionStatus.Complete;
-    bool IsPaid => Status == MissionStatus.GotAward;
+    GoalState State => new(window.StatusOf(mission.ID, window.day) ?? MissionStatus.InProgress, Done: 0, mission.Count, LeadsSomewhere: true);
 }

@@ -35,7 +35,7 @@ public static class Gifts
     public static void Show(TemplateIDNumber[] items, TemplateIDNumber[]? fromCard = null)
     {
         TemplateIDNumber[] all = [.. Merge(Open(items))];
-        if (all.Length > 1) UI_GiftItemShow.Open(all);
+        if (all.Length > 1) UI_GiftItemShow.Open(all, [.. Merge(fromCard ?? [])]);
         else UI_ItemGet.Open(items, fromCard);
     }
 

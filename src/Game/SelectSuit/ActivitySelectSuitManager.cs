@@ -20,6 +20,8 @@ public sealed class ActivitySelectSuitManager : Manager<ActivitySelectSuitManage
 
     public bool IsThere(ActivityMainData activity) => told?.activityid == activity.ID && ActivityManager.CanKnow(activity);
 
+    public string Farewell => Texts.UI_ActivitySelectSuit.OverBuyTime;
+
     /// Whoever has had her suit finds nothing more there.
     public bool Sells(ActivityMainData activity, int item) => LeftOf(activity) > 0 && WaresOf(activity).Any(ware => ware.Contents.Any(piece => piece.TemplateID == item));
 

@@ -6,8 +6,7 @@ public partial class UI_ActivitySelectSuit
 
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
 
-    /// The market may fold up while she looks through the rail.
-    bool IsOpen => suits.Length > 0 && ActivityManager.PhaseOf(Activity) is not (ActivityPhase.ToCome or ActivityPhase.Over);
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     /// Whoever has looked through the rail finds the stall again.
     protected override bool ComesBack => true;

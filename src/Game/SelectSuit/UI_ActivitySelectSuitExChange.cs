@@ -13,7 +13,6 @@ public partial class UI_ActivitySelectSuitExChange
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
     ActivityShopTemplateData Ware => wares[place];
     SuitData Suit => SuitOf(Ware);
-    bool IsOpen => ActivityManager.IsActivityOpen(ActivityID);
     bool HasHadHers => Manager.LeftOf(Activity) == 0;
     bool CanBuy => !HasHadHers && !Suit.IsAllCollected;
     string Price => Ware.Price.ToString("N0");
@@ -21,6 +20,8 @@ public partial class UI_ActivitySelectSuitExChange
     string Says => HasHadHers ? Texts.UI_ActivitySelectSuit.OverBuyLimit : Suit.IsAllCollected ? Texts.UI_ActivitySelectSuitExChange.HasAll : Texts.UI_ActivitySelectSuitExChange.Bubble;
 
     public static SuitData SuitOf(ActivityShopTemplateData ware) => SuitTemplate.Row(ware.GoodsID);
+
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     protected override void OnOpening()
     {
@@ -46,17 +47,12 @@ public partial class UI_ActivitySelectSuitExChange
         else ShowInfo();
     }
 
-    void ShowInfo()
-    {
-        if (IsOpen) UI_SuitDetailInfo.Open(id: Suit.ID);
-        else MessageBox.ShowRoll(Texts.UI_ActivitySelectSuitExChange.TimeOver, "clock");
-    }
+    void ShowInfo() => UI_SuitDetailInfo.Open(id: Suit.ID);
 
     void Ask()
     {
         var ware = Ware;
-        if (!IsOpen) MessageBox.ShowRoll(Texts.UI_ActivitySelectSuit.OverBuyTime, "clock");
-        else if (!CanBuy) MessageBox.ShowRoll(Says);
+        if (!CanBuy) MessageBox.ShowRoll(Says);
         else UI_DiamondBuyHint.Open(Texts.UI_ActivitySelectSuit.BuyTokenMoneyContentText(Suit.Name, Suit.EquipCount), ware.Price, () => Buy(ware), picture: Suit.CollectionImage, cost: ware.Cost);
     }
 

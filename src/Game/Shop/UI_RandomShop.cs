@@ -10,13 +10,15 @@ public partial class UI_RandomShop
 
     protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.DailyReset), () => Fetch(CurrentShopStatus));
 
-    protected override void OnOpening() =>
+    protected override void OnOpening()
+    {
         randomShopData = RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now);
+        if (randomShopData != null) Turn(TemplateID == 0 ? ShopStatus.GiftStatus : PageOf(TemplateID));
+    }
 
     protected override void OnOpen()
     {
-        if (randomShopData != null) Turn(TemplateID == 0 ? ShopStatus.GiftStatus : PageOf(TemplateID));
-        else SayThatItIsOver();
+        if (randomShopData == null) SayThatItIsOver();
     }
 
     async void SayThatItIsOver()

@@ -35,8 +35,8 @@ public sealed class ActivitySignManager : Manager<ActivitySignManager>, ILogin, 
     public bool HasNews(ActivityMainData activity) => RecordOf(activity.ID).CanSign((ulong)Clock.Now);
     public bool IsDue(ActivityMainData activity) => HasNews(activity);
 
-    /// It may have a second half.
-    public ulong EndOf(ActivityMainData activity) => (ulong)Clock.Now < activity.EndTime ? activity.EndTime : activity.SecondStageEndTime;
+    /// It may have a second half for her.
+    public ulong EndOf(ActivityMainData activity) => (ulong)Clock.Now >= activity.EndTime && IsOpen(activity.ID) ? activity.SecondStageEndTime : activity.EndTime;
 
     public static async Task SignIn(int activity) => Gifts.Show((await Server.User.activitycheckin(activity)).items);
 }

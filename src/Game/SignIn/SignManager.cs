@@ -66,6 +66,13 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
         UI_SignIn.Open(soughtMeanwhile);
     }
 
+    /// The very first one comes before the hand leads her on: soon she will buy something.
+    [Due(AtHome.Tutorial - 2)]
+    public void GreetNewcomer()
+    {
+        if (Record.count == 0) SayGoodMorning();
+    }
+
     /// Her first contest comes before her first gift.
     [Due(AtHome.Reminder)]
     public void SayGoodMorning()

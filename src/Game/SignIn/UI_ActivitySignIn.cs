@@ -15,16 +15,12 @@ public partial class UI_ActivitySignIn
     int Width => Math.Min(Days.Length, InSight) * (DayWidth + Gap) - Gap;
     string Until => Texts.UI_ActivitySignIn.Until(Utility.SecondsToDay(Manager.EndOf(Activity) - 1));
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID == 0 ? Manager.Current : ActivityID);
+
     protected override void OnOpening()
     {
         if (ActivityID == 0) ActivityID = Manager.Current;
-        if (ActivityID != 0)
-        {
-            Turn(Manager.RecordOf(ActivityID).count, isSmooth: false);
-            return;
-        }
-        MessageBox.ShowRoll(Texts.ActivityFinish);
-        Close();
+        Turn(Manager.RecordOf(ActivityID).count, isSmooth: false);
     }
 
     void Turn(int days, bool isSmooth = true)

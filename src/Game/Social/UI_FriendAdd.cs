@@ -11,7 +11,7 @@ public partial class UI_FriendAdd
     static FriendManager Manager => FriendManager.Instance;
     FriendItemInfo[] People => found != null ? [found] : recommended;
 
-    protected override void OnOpen() => LookRound();
+    protected override void OnOpening() => LookRound();
 
     public bool IsAsked(FriendItemInfo person) => asked.Contains(person.OpenID);
 
@@ -28,12 +28,14 @@ public partial class UI_FriendAdd
         if (wanted.Trim() is { Length: > 0 } openid) found = new(1, await Call(Server.Friend.search(openid)));
     }
 
-    /// Whoever is shown, whatever has been written since.
+    /// Whoever is shown, whatever has been written since. Who has asked herself, or lives next door, is a friend at once and makes room for others.
     public async void Invite(FriendItemInfo person)
     {
+        var isFriend = person.IsNeighbour || Array.Exists(Manager.GetApplyDatas(), other => other.OpenID == person.OpenID);
         await Call(Server.Friend.invite(person.OpenID));
-        asked.Add(person.OpenID);
-        MessageBox.ShowRoll(person.IsNeighbour ? Texts.UI_FriendAdd.AcceptFriendSuccessTips : Texts.UI_FriendAdd.Asked);
+        MessageBox.ShowRoll(isFriend ? Texts.UI_FriendAdd.AcceptFriendSuccessTips : Texts.UI_FriendAdd.Asked);
+        if (isFriend) LookRound();
+        else asked.Add(person.OpenID);
     }
 
     public async void Accept(params FriendItemInfo[] people)

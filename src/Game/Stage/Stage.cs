@@ -95,7 +95,7 @@ public sealed class Monster : CharacterBase
     /// Who walks on the stage. Some send somebody else, and then it says so.
     public string OnStage => Localization.Find($"{words}.wearer") is { } wearer ? Texts.UI_NewFight.ByProxy(wearer) : Name;
 
-    /// When they meet ("intro"), and when she has won or lost. For some heroines she has words of their own.
+    /// When they meet ("intro"), and when she has won or lost. For some contests and some heroines she has words of their own.
     public string Say(string when, CharacterBase to) =>
-        StoryWords.Fill((to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "");
+        StoryWords.Fill(Localization.Find($"stage.{Id}.{when}") ?? (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "");
 }

@@ -15,15 +15,16 @@ public partial class UI_StageRewardExchange
     string Title => activity == null ? Texts.UI_ExchangeShopAll.Title : Localization.GetText(activity.TopicNameIndex);
     string Until => activity == null ? "" : Texts.UI_StageRewardExchange.Until(Utility.SecondsToDay(activity.ShopEndTime - 1));
     string Hint => IsPaid ? Texts.UI_StageRewardExchange.Hint : Texts.UI_StageRewardExchange.ActivityEndHintText;
-    bool IsThere => activity?.IsOpenAt((ulong)Clock.Now) == true;
     bool IsPaid => activity != null && (ulong)Clock.Now < activity.EndTime;
+
+    static ActivityMainData? Current => ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
+    protected override string? WhyOver => ActivityManager.WhyOver(activity ?? Current);
 
     protected override bool ComesBack => true;
 
     protected override async void OnOpening()
     {
-        activity = ActivityMainTemplate.GetInShopTimeData(ActivityType.StageExchange, (ulong)Clock.Now);
-        if (activity == null) return;
+        activity = Current!;
         var all = RewardWare.Of(activity, Exchange);
         suit = RewardWare.SuitIn(all);
         Manager.Keep(activity.ID, (await Call(Server.Stage.activity_exchange_info(activity.ID))).gifts ?? []);

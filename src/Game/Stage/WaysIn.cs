@@ -8,14 +8,22 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
     public bool IsLimited => stage.StageInfo.Limit != -1;
     public bool HasStory => stage.IsCompleted && stage.StoryBefore + stage.StoryAfter > 0;
 
-    /// What has been won well needn't be played again.
-    public int Most => Math.Min(stage.StageInfo.MostSweeps, stage.Limit);
+    /// So many encores follow one press: as the day and her pep allow.
+    public int Most
+    {
+        get
+        {
+            var wanted = Math.Min(stage.StageInfo.MostSweeps, stage.TriesLeft);
+            return Math.Max(1, stage.StageInfo.Power > 0 ? Math.Min(wanted, Player.Me.Power / stage.StageInfo.Power) : wanted);
+        }
+    }
+
     public bool CanSweep => stage.TriesLeft > 0;
     public bool CanSweepMany => CanSweep && stage.Status?.pingjia == StagePingjia.SS;
 
     public void SweepOnce() => Sweep(1, null);
 
-    /// As often as the day and the player's pep allow, and no longer than she needs.
+    /// No longer than she needs. What has been won well needn't be played again.
     public void SweepMany()
     {
         if (stage.Status?.pingjia != StagePingjia.SS)
@@ -24,9 +32,7 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
             MessageBox.Show(Texts.Common.Notice, Texts.UI_StageInfo.MoreSaodangBtnHintText);
             return;
         }
-        var wanted = Math.Min(stage.StageInfo.MostSweeps, stage.TriesLeft);
-        var payable = stage.StageInfo.Power > 0 ? Player.Me.Power / stage.StageInfo.Power : wanted;
-        Sweep(Math.Max(1, Math.Min(wanted, payable)), target() is { Missing: > 0 } missing ? missing : null);
+        Sweep(Most, target() is { Missing: > 0 } missing ? missing : null);
     }
 
     async void Sweep(int count, ItemTarget? wanted)

@@ -32,6 +32,9 @@ public sealed class ActivityTotalCostManager : Manager<ActivityTotalCostManager>
 
     public bool HasNews(ActivityMainData activity) => CardOf(activity.ID) is { } card && Array.Exists(card.Rewards, card.CanClaim);
 
+    /// What is left on a card that has been put away comes by mail.
+    public string Farewell => Localization.GetText($"ErrorCode.{ErrorCode.CardIsOver}");
+
     public StampCard? CardOf(int activity) => all.GetValueOrDefault(activity);
 
     public async Task GetCostRewardData(ActivityTotalCostTemplateData row)

@@ -14,13 +14,10 @@ public partial class UI_ActivityTotalCost
     SuitData? Suit => SuitTemplate.GetData(Activity.SuitID);
     public StampCard Card => Manager.CardOf(ActivityID) ?? new(ActivityID, 0, []);
 
-    bool IsOpen => ActivityManager.IsActivityOpen(ActivityID);
-
-    /// What is left on a card that has been put away comes by mail.
-    public bool CanClaim(ActivityTotalCostTemplateData row) => IsOpen && Card.CanClaim(row);
-
     /// How many diamonds the next stamp is away; null on a full card.
     int? ToNextSeal => Array.Find(seals, seal => seal.TargetNum > Card.Spent)?.TargetNum - Card.Spent;
+
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     /// Whoever has looked at the suit finds her card again.
     protected override bool ComesBack => true;
@@ -53,8 +50,7 @@ public partial class UI_ActivityTotalCost
 
     public async void Claim(ActivityTotalCostTemplateData row)
     {
-        if (CanClaim(row)) await Call(Manager.GetCostRewardData(row));
-        else if (Card.CanClaim(row)) MessageBox.ShowRoll(Localization.GetText($"ErrorCode.{ErrorCode.CardIsOver}"), "clock");
+        if (Card.CanClaim(row)) await Call(Manager.GetCostRewardData(row));
         else MessageBox.ShowRoll(Texts.UI_ActivityTotalCost.Cannotgetreward);
     }
 }
@@ -67,5 +63,5 @@ public partial class UI_ActivityTotalCost_SealScrollView_Item
 public partial class UI_ActivityTotalCost_GetRewardScrollView_Item
 {
     bool IsPaid => window.Card.IsPaid(row);
-    bool CanClaim => window.CanClaim(row);
+    bool CanClaim => window.Card.CanClaim(row);
 }

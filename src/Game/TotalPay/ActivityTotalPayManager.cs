@@ -19,6 +19,8 @@ public sealed class ActivityTotalPayManager : Manager<ActivityTotalPayManager>, 
     /// Where nothing is sold for money, nobody shall hear of it.
     public bool IsThere(ActivityMainData activity) => UpdateManager.Instance.ServerMapping!.PaySwitch && ActivityManager.CanKnow(activity);
 
+    public string Farewell => Texts.UI_ActivityTotalPay.Over;
+
     public bool HasNews(ActivityMainData activity) => NextOf(ActivityTotalPayTemplate.GetActivityTotalPayRewardList(activity.ID)) is { } next && CanClaim(next);
 
     /// They are taken in their order. Null once she has had them all.

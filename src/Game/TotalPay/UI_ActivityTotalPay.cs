@@ -10,12 +10,13 @@ public partial class UI_ActivityTotalPay
     ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
     ActivityTotalPayRewardData? Next => Manager.NextOf(rewards);
     bool IsComplete => Next == null;
-    bool HasNext => Next is { } next && Manager.CanClaim(next);
-    bool CanClaim => HasNext && ActivityManager.IsActivityOpen(ActivityID);
+    bool CanClaim => Next is { } next && Manager.CanClaim(next);
     int Paid => Manager.PayData.num;
 
     /// After the last one nothing more is to come.
     int Target => (Next ?? rewards[^1]).TargetPay;
+
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     protected override void OnOpening()
     {
@@ -38,7 +39,6 @@ public partial class UI_ActivityTotalPay
     async void Claim()
     {
         if (CanClaim) await Call(Manager.GetReward(Next!));
-        else if (HasNext) MessageBox.ShowRoll(Texts.UI_ActivityTotalPay.Over, "clock");
         else MessageBox.ShowRoll(IsComplete ? Texts.UI_ActivityTotalPay_CannotGetAllEnd : Texts.UI_ActivityTotalPay_CannotGetNoMoney);
     }
 }

@@ -97,14 +97,8 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public bool IsCurSeasonEnd()
     {
         if (season is { } mine && mine.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= mine.EndTime) return false;
-        MessageBox.Show(Texts.Common.SystemPrompt, WhyShut, okHandler: GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
+        MessageBox.Show(Texts.Common.SystemPrompt, WhyShut, okHandler: UIManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
         return true;
-    }
-
-    public static void GoHome()
-    {
-        UIManager.Open(nameof(UI_MainCity));
-        UIManager.ClearCacheStack();
     }
 
     // What she has reached
@@ -131,7 +125,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
         catch (Refused refusal)
         {
             if (refusal.Code == ErrorCode.TowerClosed) MessageBox.ShowRoll(WhyShut, "lock");
-            GoHome();
+            UIManager.GoHome();
             throw;
         }
         season = SeasonNow;

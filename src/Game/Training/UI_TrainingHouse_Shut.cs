@@ -7,6 +7,7 @@ public partial class UI_TrainingHouse_Shut
     /// Whoever stands there when they open is the first.
     protected override async void OnOpen()
     {
+        if (TrainingHouseManager.IsSeason) return;
         while (!TrainingHouseManager.IsSeason) await Seconds(1);
         Close();
         TrainingHouseManager.Instance.Enter();

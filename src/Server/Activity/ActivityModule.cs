@@ -24,7 +24,7 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
     {
         var kinds = Modules.Activities(player, world);
         Dictionary<string, string> told = [];
-        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(world.Now)))
+        foreach (var activity in ActivityMainTemplate.OpenAt(world.Now))
             world.Include($"Activity {activity.ID}", () =>
             {
                 if (kinds.Select(kind => kind.StateOf(activity)).FirstOrDefault(state => state != null) is { } state) told[$"{activity.ID}"] = JsonSerializer.Serialize(state);

@@ -23,7 +23,7 @@ public abstract class ActivityPayments
     /// Once it is over, what she has earned there and never fetched comes by mail.
     public void Settle(Account player, World world, ActivityType type, string letter, Func<ActivityMainData, (int Id, TemplateIDCount[] Items)[]> waiting)
     {
-        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type == type && activity.LastEnd <= world.Now))
+        foreach (var activity in ActivityMainTemplate.Of(type).Where(activity => activity.LastEnd <= world.Now))
         {
             if (!Settled.Add(activity.ID) || waiting(activity) is not { Length: > 0 } left) continue;
             Add(activity.ID, [.. left.Select(one => one.Id)]);

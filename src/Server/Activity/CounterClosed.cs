@@ -23,7 +23,7 @@ public sealed class CounterClosed(Account player, World world) : IHeartbeat
     /// Whoever stays away until the event comes round again has missed it.
     static ulong LastChance(OwnedItem left)
     {
-        ActivityMainData[] counters = [.. ActivityMainTemplate.All.Where(activity => activity.CollectTemplateID == left.TemplateID)];
+        ActivityMainData[] counters = [.. ActivityMainTemplate.By(static activity => activity.CollectTemplateID)[left.TemplateID]];
         return counters.Select(counter => counter.LastEnd).Where(end => left.Time < end && !Array.Exists(counters, next => end < next.LastEnd && next.StartTime < end + Pause))
             .DefaultIfEmpty(ulong.MaxValue).Min();
     }

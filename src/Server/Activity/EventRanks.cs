@@ -44,8 +44,7 @@ sealed class EventRanks(Account player, World world)
 
     ExploreRankListData Describe(EventScore score)
     {
-        var other = world.Player(score.Player);
-        var profile = other.Get<Profile>();
-        return new(score.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), score.Brought, other.HeadFrame);
+        var card = world.CardOf(score.Player);
+        return new(score.Player, card.Nickname, card.Head, card.Exp, score.Brought, card.HeadFrame);
     }
 }

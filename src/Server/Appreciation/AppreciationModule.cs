@@ -103,9 +103,8 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     AppreciationRankListData Rank(AppreciationPoster poster)
     {
         if (PVPStrangerTemplate.Find(poster.Player) is { } stranger) return new(poster.Player, "", "", stranger.Exp, poster.Equips, poster.Stars, stranger.Frame);
-        var other = world.Player(poster.Player);
-        var profile = other.Get<Profile>();
-        return new(poster.Player, profile.Nickname, profile.Head, other.Count(ItemID.Exp), poster.Equips, poster.Stars, other.HeadFrame);
+        var card = world.CardOf(poster.Player);
+        return new(poster.Player, card.Nickname, card.Head, card.Exp, poster.Equips, poster.Stars, card.HeadFrame);
     }
 
     string NameOf(string openid) => PVPStrangerTemplate.Find(openid) == null ? world.Player(openid).Get<Profile>().Nickname : "";

@@ -17,9 +17,8 @@ public sealed partial class PvpModule
 
     PVPRankListData Rank(ArenaEntry entry)
     {
-        var other = world.Player(entry.Player);
-        var profile = other.Get<Profile>();
-        return new(entry.Player, profile.Nickname, profile.Head, entry.Score, other.Count(ItemID.Exp), other.HeadFrame);
+        var card = world.CardOf(entry.Player);
+        return new(entry.Player, card.Nickname, card.Head, entry.Score, card.Exp, card.HeadFrame);
     }
 
     static PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", stranger.RankScore, stranger.Exp, stranger.Frame);

@@ -5,7 +5,7 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
 {
     readonly Ribbons ribbons = player.Get<Ribbons>();
 
-    static IEnumerable<ActivityMainData> Seasons => ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BattlePass);
+    static IEnumerable<ActivityMainData> Seasons => ActivityMainTemplate.Of(ActivityType.BattlePass);
 
     /// The last one that has begun.
     ActivityMainData? Latest => Seasons.Where(season => season.StartTime <= world.Now).MaxBy(season => season.StartTime);
@@ -15,10 +15,10 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
     public void Tell(UpdatePlayer_Data changes) => changes.battlepass = Latest is { } season ? Tell(season.ID) : null;
 
     public BattlePassActivityInfo Tell(int season) =>
-        new(ribbons.Of(season).Tell(season), [.. MissionsOf(season).Where(row => row.StartTime <= world.Now).Select(Describe)]);
+        new(ribbons.Of(season).Tell(season), [.. MissionsOf(season).Select(Describe)]);
 
     /// What nobody counts is never asked.
-    static IEnumerable<BattlePassMissionTemplateData> MissionsOf(int season) => BattlePassMissionTemplate.All.Where(row => row.ActivityID == season && Goal.Exists(row.Type));
+    static IEnumerable<BattlePassMissionTemplateData> MissionsOf(int season) => BattlePassMissionTemplate.By(static row => row.ActivityID)[season].Where(row => Goal.Exists(row.Type));
 
     DailyMissionInfo Describe(BattlePassMissionTemplateData row)
     {

@@ -74,7 +74,7 @@ public sealed class BirthdayParties(Account player, World world) : IActivityStat
     public void Beat()
     {
         var visits = player.Get<BirthdayVisits>().All;
-        foreach (var activity in ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BirthdayParty))
+        foreach (var activity in ActivityMainTemplate.Of(ActivityType.BirthdayParty))
             if (activity.IsOpenAt(world.Now) && player.Get<Stages>().IsCleared(activity.OpenLimit))
             {
                 visits.TryAdd(activity.ID, BirthdayVisit.First);

@@ -1,25 +1,43 @@
+using System.Text.Json.Serialization;
+
 namespace Hemline.GameServer;
 
-public sealed partial class WorkModule : ILogin
+public sealed partial class WorkModule : ILogin, IHeartbeat
 {
     readonly TownWishes wishes = player.Get<TownWishes>();
 
-    public void LogIn(LoginResponseData_Player login) => login.zyzyreward = [.. wishes.Paid];
+    public void LogIn(LoginResponseData_Player login) => login.zyzyreward = wishes.Thanked;
 
-    public ActivityClothingGuideRewardInfo getClothingGuideRewardInfo() => new([.. wishes.Paid]);
+    public ActivityClothingGuideRewardInfo getClothingGuideRewardInfo() => new(wishes.Thanked);
 
     public ActivityClothingGuideRewardData getactivityclothingguidereward(int activityid)
     {
         if (ActivityMainTemplate.GetData(activityid) is not { Type: ActivityType.ClothingGuide } activity || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
-        var wish = ActivityClothingGuideTemplate.Of(activityid) ?? throw new Refused(ErrorCode.NotOpen);
-        if (wish.Targets.Any(piece => player.Count(piece) == 0) || !wishes.Paid.Add(activityid)) throw new Refused(ErrorCode.NothingToClaim);
-        return new([.. wish.Reward.Select(player.Grant)], [.. wishes.Paid]);
+        if (ActivityClothingGuideTemplate.Of(activityid) == null) throw new Refused(ErrorCode.NotOpen);
+        var waiting = Waiting(activity);
+        wishes.Add(activityid, [.. waiting.Select(thanks => thanks.Id)]);
+        return new([.. waiting.SelectMany(thanks => thanks.Items).Select(player.Grant)], wishes.Thanked);
     }
+
+    /// Whoever has all that the town would like to see is thanked once.
+    (int Id, TemplateIDCount[] Items)[] Waiting(ActivityMainData activity) =>
+        ActivityClothingGuideTemplate.Of(activity.ID) is { } wish && wishes.Of(activity.ID).Length == 0 && Array.TrueForAll(wish.Targets, piece => player.Count(piece) > 0)
+            ? [(wish.SuitID, wish.Reward)] : [];
+
+    public void Beat() => wishes.Settle(player, world, ActivityType.ClothingGuide, "ClothingGuide.Over", Waiting);
 }
 
 /// What the town has wished for, and a player has had.
-public sealed class TownWishes
+public sealed class TownWishes : ActivityPayments, IJsonOnDeserialized
 {
-    /// The numbers of the activities that have paid her.
+    /// The activities that have paid her, as they were kept at first.
     public HashSet<int> Paid { get; set; } = [];
+
+    internal int[] Thanked => [.. All.Keys];
+
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        foreach (var activity in Paid) All.TryAdd(activity, [0]);
+        Paid.Clear();
+    }
 }

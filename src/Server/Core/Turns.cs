@@ -1,20 +1,23 @@
 namespace Hemline.GameServer;
 
-/// Lets those who want the same thing pass one after the other. Nothing is kept of a name for which nobody waits.
-public sealed class Turns
+/// Lets those who want the same thing pass one after the other, and no more than there is room for at once. Nothing is kept of a name for which nobody waits.
+public sealed class Turns(int room)
 {
     readonly Dictionary<string, Turn> taken = [];
+    readonly SemaphoreSlim free = new(room);
 
     public async Task<T> Wait<T>(string name, Func<T> work)
     {
         var turn = Enter(name);
         await turn.Free.WaitAsync();
+        await free.WaitAsync();
         try
         {
             return work();
         }
         finally
         {
+            free.Release();
             turn.Free.Release();
             Leave(name, turn);
         }

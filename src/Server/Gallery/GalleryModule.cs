@@ -178,7 +178,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
     }
 
     FriendList_Data Card(string openid) =>
-        PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? (world.Rows<VisitingCard>().Find(openid) ?? VisitingCard.Of(world.Player(openid))).ToReply();
+        PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? world.CardOf(openid).ToReply();
 
     public Blacklist_Data[] getblacklist() =>
     [

@@ -38,7 +38,7 @@ public sealed class PointsLadders(Account player, World world) : IActivityState,
     {
         paid.Settle(player, world, ActivityType.ActivityIntegral, "Integral.Over",
             activity => IsLadder(activity) ? [.. Waiting(activity).Select(rung => (rung, new TemplateIDCount[] { new(GiftOf(activity, rung), 1) }))] : []);
-        paid.Tell(player, ActivityMainTemplate.All.Where(activity => IsLadder(activity) && activity.IsOpenAt(world.Now)).Sum(activity => Waiting(activity).Length), SyncFlag.Activity);
+        paid.Tell(player, ActivityMainTemplate.OpenAt(world.Now).Where(IsLadder).Sum(activity => Waiting(activity).Length), SyncFlag.Activity);
     }
 }
 

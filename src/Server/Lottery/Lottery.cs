@@ -54,9 +54,8 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     RewardListData Describe(LotteryWin win)
     {
         if (PVPStrangerTemplate.Find(win.Player) is { } neighbour) return new(win.Time, win.Level, win.Player, "", "", neighbour.Frame, neighbour.Exp, win.Tickets);
-        var winner = world.Player(win.Player);
-        var profile = winner.Get<Profile>();
-        return new(win.Time, win.Level, win.Player, profile.Nickname, profile.Head, winner.HeadFrame, winner.Count(ItemID.Exp), win.Tickets);
+        var winner = world.CardOf(win.Player);
+        return new(win.Time, win.Level, win.Player, winner.Nickname, winner.Head, winner.HeadFrame, winner.Exp, win.Tickets);
     }
 
     public void HasLooked(int season) => visits.Looked = LatestOf(Enter(season));

@@ -5,7 +5,7 @@ public sealed class LimitAchievements(Account player, World world) : IActivitySt
 {
     readonly PaidInActivities paid = player.Get<PaidInActivities>();
 
-    public IEnumerable<ActivityMainData> Running => ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.LimitAchievementActivity && activity.IsOpenAt(world.Now));
+    public IEnumerable<ActivityMainData> Running => ActivityMainTemplate.OpenAt(world.Now).Where(activity => activity.Type == ActivityType.LimitAchievementActivity);
 
     public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.LimitAchievementActivity ? GoalsOf(activity) : null;
 
@@ -20,13 +20,19 @@ public sealed class LimitAchievements(Account player, World world) : IActivitySt
 
     public LimitAchievementServerData[] Claim(ActivityMainData activity, int[] goals)
     {
-        int[] done = [.. GoalsOf(activity).Where(goal => goals.Contains(goal.id) && goal.Status == MissionStatus.Complete).Select(goal => goal.id)];
+        int[] done = [.. Waiting(activity).Select(goal => goal.id).Intersect(goals)];
         paid.Add(activity.ID, done);
         return [.. GoalsOf(activity).Where(goal => done.Contains(goal.id))];
     }
 
-    public void Beat() =>
-        paid.Tell(player, Running.Sum(activity => GoalsOf(activity).Count(goal => goal.Status == MissionStatus.Complete)), SyncFlag.LimitData);
+    LimitAchievementServerData[] Waiting(ActivityMainData activity) => Array.FindAll(GoalsOf(activity), goal => goal.Status == MissionStatus.Complete);
+
+    public void Beat()
+    {
+        paid.Settle(player, world, ActivityType.LimitAchievementActivity, "LimitAchievement.Over",
+            activity => [.. Waiting(activity).Select(goal => (goal.id, new[] { LimitAchievementActivityTemplate.Row(goal.id).Item }))]);
+        paid.Tell(player, Running.Sum(activity => Waiting(activity).Length), SyncFlag.LimitData);
+    }
 
     sealed record Asked(int Type, int Count) : IGoal
     {

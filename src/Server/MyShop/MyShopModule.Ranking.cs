@@ -55,8 +55,7 @@ public sealed partial class MyShopModule
 
     MyShopRankListData Describe(ShopEntry entry)
     {
-        var other = world.Player(entry.Player);
-        var (profile, hers) = (other.Get<Profile>(), other.Get<OwnShop>());
-        return new(entry.Player, hers.Name, profile.Nickname, profile.Head, (ulong)entry.Income, hers.Level.Level, other.HeadFrame);
+        var (card, hers) = (world.CardOf(entry.Player), world.Player(entry.Player).Get<OwnShop>());
+        return new(entry.Player, hers.Name, card.Nickname, card.Head, (ulong)entry.Income, hers.Level.Level, card.HeadFrame);
     }
 }

@@ -18,7 +18,7 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
     Friend_Data Lists => new([.. friends.All.Select(Describe), .. friends.Company().Select(stranger => stranger.AsFriend(world.Now))], [.. friends.Waiting().Select(Describe)]);
 
     FriendList_Data Describe(string openid) =>
-        PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? (cards.Find(openid) ?? VisitingCard.Of(world.Player(openid))).ToReply();
+        PVPStrangerTemplate.Find(openid)?.AsFriend(world.Now) ?? world.CardOf(openid).ToReply();
 
     /// Nobody begins alone: some wave from the first day on, and some have already asked.
     void MeetNeighbours()

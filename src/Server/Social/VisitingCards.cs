@@ -13,6 +13,12 @@ public sealed record VisitingCard([Key] string Player, string Nickname, string H
     public FriendList_Data ToReply() => new(Player, Nickname, Collect, Head, Exp, LastLogin, HeadFrame);
 }
 
+static class Introduced
+{
+    /// Lists of many players ask for their cards, so that no look at a ranking goes through a hundred accounts.
+    public static VisitingCard CardOf(this World world, string openid) => world.Rows<VisitingCard>().Find(openid) ?? VisitingCard.Of(world.Player(openid));
+}
+
 /// Keeps hers as she is. She has one as soon as somebody can be seen on it.
 public sealed class VisitingCards(Account player, World world) : ILogin, IHeartbeat
 {

@@ -239,9 +239,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
 
     StageRank_Data Describe(StageScore row)
     {
-        var other = world.Player(row.Player);
-        var profile = other.Get<Profile>();
-        return new(row.Player, row.Score, profile.Head, profile.Nickname, other.HeadFrame, other.Count(ItemID.Exp));
+        var card = world.CardOf(row.Player);
+        return new(row.Player, row.Score, card.Head, card.Nickname, card.HeadFrame, card.Exp);
     }
 
     // Rewards beside the contests

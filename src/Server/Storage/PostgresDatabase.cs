@@ -21,6 +21,11 @@ public sealed class PostgresDatabase : Database
     protected internal override string BeginToRead => "BEGIN ISOLATION LEVEL REPEATABLE READ READ ONLY";
     protected override string BeginToWrite => "BEGIN";
 
+    /// Most of the time they wait for it, and a server has a hundred lines if nobody says otherwise.
+    public override int Room => 48;
+
+    public override string IsAmong => "= ANY(@p1)";
+
     protected override DbConnection Connect()
     {
         var connection = new NpgsqlConnection(address);
@@ -29,11 +34,11 @@ public sealed class PostgresDatabase : Database
     }
 
     /// Two calls that wait for each other's rows have collided, too.
-    public override void Save(IReadOnlyList<Change> changes)
+    public override void Save(IReadOnlyList<Change> changes, DatabaseLine? reading = null)
     {
         try
         {
-            base.Save(changes);
+            base.Save(changes, reading);
         }
         catch (PostgresException error) when (error.SqlState == PostgresErrorCodes.DeadlockDetected)
         {

@@ -28,7 +28,7 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
     public void Beat()
     {
         paid.Settle(player, world, ActivityType.ActivityTotalCost, "TotalCost.Over", card => [.. Waiting(card).Select(row => (row.ID, row.Reward))]);
-        paid.Tell(player, ActivityMainTemplate.All.Where(card => IsCard(card) && card.IsOpenAt(world.Now)).Sum(card => Waiting(card).Length), SyncFlag.Activity);
+        paid.Tell(player, ActivityMainTemplate.OpenAt(world.Now).Where(IsCard).Sum(card => Waiting(card).Length), SyncFlag.Activity);
     }
 
     ActivityTotalCostTemplateData[] Waiting(ActivityMainData card)

@@ -57,8 +57,7 @@ public sealed partial class TrainingHouseModule
     TrainingHouseRankListData SeenIn(TowerScore row)
     {
         if (PVPStrangerTemplate.Find(row.Player) is { } neighbour) return new(row.Player, "", neighbour.Exp, neighbour.Frame, "", row.Level, row.Score, row.Count);
-        var other = world.Player(row.Player);
-        var profile = other.Get<Profile>();
-        return new(row.Player, profile.Head, other.Count(ItemID.Exp), other.HeadFrame, profile.Nickname, row.Level, row.Score, row.Count);
+        var card = world.CardOf(row.Player);
+        return new(row.Player, card.Head, card.Exp, card.HeadFrame, card.Nickname, row.Level, row.Score, row.Count);
     }
 }

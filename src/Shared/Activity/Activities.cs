@@ -31,6 +31,31 @@ public sealed record ActivityMainData(
         item?.Type is ItemType.ActivityPTPoint or ItemType.ActivityBrushMoney or ItemType.StageRewardCoin or ItemType.Lottery;
 }
 
+public sealed partial class ActivityMainTemplate
+{
+    /// Whatever comes round stands there for years ahead, and what is open changes only when something begins or ends.
+    sealed record Spell(ulong Start, ulong End, ActivityMainData[] Open, int Among);
+
+    Spell? spell;
+
+    static ActivityMainTemplate Table => TableManager.Instance.GetTable<ActivityMainTemplate>();
+
+    public static IEnumerable<ActivityMainData> Of(ActivityType type) => By(static activity => activity.Type)[type];
+
+    public static ActivityMainData[] OpenAt(ulong now) => Table.SpellAt(now).Open;
+
+    /// When something has begun or ended the last time, and when it will again.
+    public static (ulong Last, ulong Next) BordersAt(ulong now) => Table.SpellAt(now) is var spell ? (spell.Start, spell.End) : default;
+
+    Spell SpellAt(ulong now)
+    {
+        if (spell is { } last && last.Start <= now && now < last.End && last.Among == Rows.Count) return last;
+        ulong[] borders = [.. Rows.SelectMany(activity => new ulong[] { 0, activity.StartTime, activity.EndTime, activity.LastEnd, activity.BannerStartTime, activity.BannerEndTime, ulong.MaxValue }).Distinct().Order()];
+        var next = Array.FindIndex(borders, time => time > now);
+        return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))], Rows.Count);
+    }
+}
+
 [Module("activity")]
 public partial interface IActivity
 {

@@ -26,7 +26,7 @@ public sealed record BattlePassRewardTemplateData(
 
 public sealed partial class BattlePassRewardTemplate
 {
-    public static BattlePassRewardTemplateData[] GetAllLevelRewards(int activity) => [.. All.Where(row => row.ActivityID == activity).OrderBy(row => row.Level)];
+    public static BattlePassRewardTemplateData[] GetAllLevelRewards(int activity) => [.. By(static row => row.ActivityID)[activity].OrderBy(row => row.Level)];
 }
 
 /// A promise of a season. It counts from its start to its end, and for so many tickets it is kept at once; with 0 it can't be.

@@ -9,10 +9,10 @@ public static class GivenName
     public static int Weight(string name) => name.Sum(letter => letter < 128 ? 1 : 2);
 
     /// As much of it as there is room for, and no half letters.
-    public static string Cut(string name)
+    public static string Cut(string name, int most = MostWeight)
     {
         name = name.Trim();
-        while (Weight(name) > MostWeight) name = name[..^(char.IsLowSurrogate(name[^1]) ? 2 : 1)];
+        while (Weight(name) > most) name = name[..^(char.IsLowSurrogate(name[^1]) ? 2 : 1)];
         return name;
     }
 }

@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed record GachaStoryTemplateData([Names("suit")] int ID, [Names("activitygacha_base")] int GachaID)
 {
     /// In the order in which they open.
-    public GachaSubStoryTemplateData[] Pages => [.. GachaSubStoryTemplate.All.Where(page => page.GachaStoryID == ID)];
+    public GachaSubStoryTemplateData[] Pages => [.. GachaSubStoryTemplate.By(static page => page.GachaStoryID)[ID]];
 }
 
 /// A page: the story that the stage tells, after how many draws it opens, and what it brings once.

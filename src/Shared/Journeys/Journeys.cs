@@ -47,7 +47,7 @@ public interface IDollExplore
     void dealinboxcard(bool issave, int index, int inboxindex);
 
     /// Not only read: what she asks for after it she means anew, since the cards have moved up.
-    MeetPostcardGift getcardinbox();
+    [Reads] MeetPostcardGift getcardinbox();
 }
 
 public partial interface IActivity

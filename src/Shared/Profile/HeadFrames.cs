@@ -38,6 +38,9 @@ public static class Introduction
     public const int MostWeight = 120;
 
     public static bool Fits(string text) => GivenName.Weight(text) <= MostWeight;
+
+    /// As she types: there is no room for more.
+    public static string Cut(string text) => Fits(text) ? text : GivenName.Cut(text, MostWeight);
 }
 
 public static partial class ErrorCode

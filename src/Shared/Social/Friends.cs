@@ -18,7 +18,7 @@ public sealed record RecommendFriend_Data(FriendList_Data[] datas);
 public interface IFriend
 {
     [Reads] FriendAll_Data get();
-    RecommendFriend_Data recommend();
+    [Reads] RecommendFriend_Data recommend();
     [Reads] FriendList_Data search(string openid);
     void invite(string openid);
 

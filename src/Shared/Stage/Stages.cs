@@ -57,7 +57,7 @@ public sealed record StageData(
 public sealed partial class StageTemplate
 {
     public static IEnumerable<StageData> GetChapterStages(int chapterId, StageDifficulty difficulty) =>
-        All.Where(stage => stage.ChapterID == chapterId && stage.Difficulty == difficulty);
+        By(static stage => (stage.ChapterID, stage.Difficulty))[(chapterId, difficulty)];
 
     public static StageType GetTypeForStageID(int stageId) => GetData(stageId)?.StageType ?? StageType.Fight;
 }

@@ -42,6 +42,14 @@ public partial class UI_ShowGetSuit
         isReady = true;
     }
 
+    /// Whatever else is complete waits until she is home again.
+    void Wear()
+    {
+        var complete = suit!;
+        Close();
+        FittingRoomManager.Instance.DressIn(complete);
+    }
+
     static SuitData? Next()
     {
         while (Waiting.TryDequeue(out var next))

@@ -6,13 +6,25 @@ public static class FightCaller
     /// A win by less than this share of the points is one by a stitch.
     const double Stitch = 0.05;
 
-    /// Before the round that decides: what is still missing. Null if there are others to come, or if whoever is behind gets nothing in it.
+    /// Before the round that decides: what is still missing.
     public static string? BeforeDecision(FightManager fight, FightRound round, string own, string rival)
     {
+        if (round != Decisive(fight.Rounds)) return null;
         var lead = fight.LeftShowTotalScore - fight.RightShowTotalScore;
-        var decides = round.Index > 0 && (lead < 0 ? round.Left : round.Right) > 0 && !fight.Rounds.Skip(round.Index + 1).Any(later => later.Left + later.Right > 0);
         // A tie is the player's, so her rival needs a point more.
-        return !decides ? null : lead < 0 ? Texts.UI_NewFight.CallDecision(own, -lead) : Texts.UI_NewFight.CallDecision(rival, lead + 1);
+        return lead < 0 ? Texts.UI_NewFight.CallDecision(own, -lead) : Texts.UI_NewFight.CallDecision(rival, lead + 1);
+    }
+
+    /// The last round in which whoever is behind gets anything. The first one is never it.
+    static FightRound? Decisive(FightRound[] rounds)
+    {
+        var (lead, found) = (0L, (FightRound?)null);
+        foreach (var round in rounds)
+        {
+            if (round.Index > 0 && (lead < 0 ? round.Left : round.Right) > 0) found = round;
+            lead += round.Left - round.Right;
+        }
+        return found;
     }
 
     /// After a round has been added to the totals.

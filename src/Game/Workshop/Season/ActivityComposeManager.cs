@@ -33,6 +33,8 @@ public sealed class ActivityComposeManager : Manager<ActivityComposeManager>, IA
         else ActivityManager.Show(activity, new() { ["ActivityID"] = activity.ID });
     }
 
+    public string Farewell => Texts.UI_ClothingActivity.OutOfSeason;
+
     /// Where she keeps which of the pieces she counts in.
     public static string KeyOf(int season) => $"UI_ClothingActivity.SelectClothStr{season}";
 

@@ -10,6 +10,8 @@ public partial class UI_ClothingActivity
     bool IsShown => wishes != null && Season.Season != null;
     string Hint => Season.Season is { } season ? Texts.UI_ClothingActivity.NoSelectText(season.ActivityTimes) : Texts.UI_ClothingActivity.OutOfSeason;
 
+    protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
+
     protected override bool ComesBack => true;
 
     protected override void OnOpening()

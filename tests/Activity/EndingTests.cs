@@ -1,0 +1,45 @@
+using Hemline.GameServer;
+
+namespace Hemline.Tests;
+
+/// Whoever is still there when an event ends hears so, and is shown out.
+public class EndingTests : PlayedGame
+{
+    const uint LastSeconds = 15;
+
+    /// The paper can still be read, the Trunk has other pools, and a web page isn't ours.
+    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.ActivityMagazine, ActivityType.WebURL];
+
+    [Fact]
+    public void Every_kind_of_event_ends_under_its_open_window()
+    {
+        TestServer.Do(player =>
+        {
+            foreach (var stage in StageTemplate.All.Where(stage => stage.StageID <= 1010206)) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
+        });
+        Restart();
+        HashSet<ActivityType> seen = [.. stay];
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)).OrderBy(activity => activity.LastEnd))
+        {
+            if (activity.LastEnd < (ulong)Clock.Now + LastSeconds || !seen.Add(activity.Type)) continue;
+            TestServer.Current.Clock.Skip((long)(activity.LastEnd - LastSeconds - (ulong)Clock.Now));
+            Wait(5);
+            UIManager.Open(activity.LoadPrefab, new() { ["ActivityID"] = activity.ID });
+            WaitFor(activity.LoadPrefab);
+            Wait(1);
+            // Whatever greets her lies over it.
+            while (UIManager.Windows.LastOrDefault(window => window.Layer == UILayer.Popup) is { } top && top.UIName != activity.LoadPrefab) Key("Escape");
+            while ((ulong)Clock.Now < activity.LastEnd) Wait(0.1);
+            Wait(1);
+            Assert.True(Loop.Errors.Count == 0, $"{activity.ID}: {string.Join('\n', Loop.Errors)}");
+            if (Sees("UI_MessageBox/BtnOK"))
+            {
+                Tap("UI_MessageBox/BtnOK");
+                WaitFor("UI_MainCity");
+            }
+            else Assert.True(Sees("UI_RollMessage/First/Text") || Sees("UI_RollMessage/Second/Text"), $"nobody says that {activity.LoadPrefab} is over");
+            Assert.False(UIManager.IsOpen(activity.LoadPrefab), $"{activity.LoadPrefab} stays open");
+        }
+        Assert.Equal(ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)).Select(activity => activity.Type).Union(stay).Order(), seen.Order());
+    }
+}
