@@ -7,7 +7,7 @@ namespace Hemline.Generators;
 /// Compares what a template says with the widgets and fragments that there are.
 sealed class TemplateCheck(Template template, WidgetList widgets, Dictionary<string, List<Parameter>> fragments)
 {
-    static readonly string[] notWidgets = ["value", "content", "sample"];
+    static readonly string[] notWidgets = ["value", "content", "doors", "sample"];
 
     /// With a loose brace the compiler would lose its way, so there it ends.
     public IEnumerable<Slip> FindSlips()

@@ -91,8 +91,20 @@ public class SlipTests
         Assert.Equal("Album/look.xml", errors[0].Location.GetMappedLineSpan().Path);
     }
 
+    /// Otherwise nobody would ever see it.
+    [Theory]
+    [InlineData("UI_Slip 40", null)]
+    [InlineData("UI_Slop 40", "There are no <doors/> in UI_Slop.xml, did you mean 'UI_Slip'?")]
+    [InlineData("UI_Slip", "by a number after which others")]
+    public void A_door_hangs_where_there_are_doors(string place, string? message)
+    {
+        var errors = Build("<window><doors/></window>", new SourceText("ShopDoor.xml", $"<fragment door=\"{place}\" show=\"{{DateTime.Now.Year > 0}}\"/>"));
+        if (message == null) Assert.Empty(errors);
+        else Assert.Contains(message, Assert.Single(errors).GetMessage());
+    }
+
     /// As the compiler does: what the build itself finds broken, or a name that nobody knows, ends it before it reads any method.
-    static Diagnostic[] Build(string template, params AdditionalText[] looks)
+    static Diagnostic[] Build(string template, params AdditionalText[] others)
     {
         const string Code = """
             global using System;
@@ -106,7 +118,7 @@ public class SlipTests
         [
             new SourceText("UI_Slip.xml", template), new SourceText("UI_Healthy.xml", Healthy), new SourceText("Line.xml", Fragment),
             new SourceText("texts.csv", "key,en,ja\nCommon.OK,OK,OK"), new SourceText("look.xml", "<look/>"),
-            new SourceText("drawings.txt", "icons/items/coin\nicons/line/back\nsmall/cat-idle-1"), .. looks,
+            new SourceText("drawings.txt", "icons/items/coin\nicons/line/back\nsmall/cat-idle-1"), .. others,
         ];
         CSharpGeneratorDriver.Create([new TemplateGenerator().AsSourceGenerator(), new TextGenerator().AsSourceGenerator()], files, new(LanguageVersion.Preview))
             .RunGeneratorsAndUpdateCompilation(game, out var built, out var found);

@@ -37,6 +37,14 @@ public static class TemplateStore
     public static bool IsForPlayers(string name) =>
         templates.TryGetValue(name, out var template) && template.Name == "window" && WindowSettings.Read(template).Layer != UILayer.Debug;
 
+    /// The doors that features have hung in this room: door="UI_Menu 40" says where, and after which others.
+    internal static IEnumerable<string> DoorsIn(Fragment room) =>
+        from template in templates
+        let door = template.Value.Attribute("door")?.Value.Split(' ')
+        where door != null && door[0] == room.GetType().Name
+        orderby Look.Number(door[^1]), template.Key
+        select template.Key;
+
     public static Fragment Create(string name) => create(name);
     internal static Widget MakeWidget(string element) => make(element);
 
