@@ -69,6 +69,23 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         Assert.False(Screen.IsOld);
     }
 
+    [Theory]
+    [InlineData("image/png")]
+    [InlineData("image/bmp")]
+    public void A_copied_picture_can_be_pasted_elsewhere(string form)
+    {
+        using var window = new NativeWindow(540, 960);
+        using var drawn = new SKBitmap(3, 2);
+        drawn.Erase(SKColors.Plum);
+        drawn.SetPixel(2, 0, SKColors.Teal);
+        Device.Clipboard.Picture = drawn.Encode(SKEncodedImageFormat.Png, quality: 100).ToArray();
+        nuint length;
+        var bytes = SDL_GetClipboardData(form, &length);
+        using var pasted = SKBitmap.Decode(new ReadOnlySpan<byte>((void*)bytes, (int)length));
+        SDL_free(bytes);
+        Assert.Equal(drawn.Pixels, pasted.Pixels);
+    }
+
     [Fact]
     public void The_mouse_finds_what_the_player_sees()
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hemline.GameServer;
 
 namespace Hemline.Tests;
@@ -66,16 +67,20 @@ public class MailServerTests : PlayedServer
         Assert.True(mabel.Sns.get().Length > conversations);
     }
 
+    /// She was born on a 29 February, and looks in on these days of a common year, of the next one and of a leap year.
     [Fact]
-    public void On_her_birthday_the_bank_writes()
+    public void Somebody_writes_to_her_on_each_birthday_and_up_to_a_week_late()
     {
         var mabel = SignIn("mabel");
-        mabel.Tick();
-        Wait(3 * 86_400);
-        var today = DateTimeOffset.FromUnixTimeSeconds((long)Now).ToOffset(Calendar.FromUtc);
-        mabel.Do(player => player.Get<FirstSteps>().Birthday = $"{today.Month:00}{today.Day:00}");
-        mabel.Tick();
-        Assert.Contains(Box(mabel), letter => letter.title == "23");
+        mabel.Do(player => player.Get<FirstSteps>().Birthday = "0229");
+        (string Day, int Letters)[] visits = [("2027-02-27", 0), ("2027-02-28", 1), ("2027-03-01", 1), ("2028-02-28", 1), ("2028-03-06", 2), ("2028-03-07", 2), ("2029-03-09", 2), ("2030-02-28", 3)];
+        foreach (var (day, letters) in visits)
+        {
+            WaitUntil((ulong)new DateTimeOffset(DateTime.Parse(day + " 12:00", CultureInfo.InvariantCulture), Calendar.FromUtc).ToUnixTimeSeconds());
+            mabel.SignIn();
+            mabel.Tick();
+            Assert.Equal(letters, LetterTemplate.All.Where(letter => letter.Cause == LetterCause.Birthday).Sum(letter => mabel.Letters($"{letter.ID}").Length));
+        }
     }
 
     [Fact]

@@ -157,6 +157,8 @@ public class GoalServerTests : PlayedServer
         var mabel = WithOpenRooms("mabel");
         var list = ActivityMainTemplate.All.First(row => row.Type == ActivityType.LimitAchievementActivity);
         mabel.Do(player => Goals.Count(player, Goal.Draw, 100));
+        Assert.False(mabel.Hears(SyncFlag.LimitData));
+        mabel.HearOf(list);
         Assert.True(mabel.Hears(SyncFlag.LimitData));
         WaitUntil(list.EndTime - 1);
         Assert.Single(mabel.Mission.get_activity_award(list.ID, [Draws, Draws + 1]).new_items);

@@ -18,6 +18,23 @@ public class NoticeTests : PlayedGame
         Assert.Equal(leadsThere, !UIManager.IsOpen("UI_MainCity"));
     }
 
+    /// Both kinds of gifts are handed out in one window, by whatever name somebody knows it.
+    [Theory]
+    [InlineData("UI_ActivitySignIn")]
+    [InlineData("UI_ActivityExtendSignIn")]
+    [InlineData("UI_Activity|11001")]
+    public void A_notice_leads_to_what_is_handed_out(string jump)
+    {
+        var twoHalves = ActivityMainTemplate.Row(11001);
+        TestServer.Current.Clock.Skip((long)twoHalves.StartTime - Clock.Now + 100);
+        Wait(5);
+        UI_NoticeOpen.Open(new(1, NoticeEnum.Active, "Half a thread", "The other half is for whoever keeps it.", "", "", 0, jump, 0, 0, []));
+        WaitFor("UI_NoticeOpen");
+        Tap("UI_NoticeOpen/Btn_Jump");
+        WaitFor("UI_ActivitySignIn");
+        Assert.Equal(twoHalves.ID, UIManager.GetUI<UI_ActivitySignIn>()!.ActivityID);
+    }
+
     [Fact]
     public void What_is_said_in_passing_can_be_read_beside_the_news()
     {

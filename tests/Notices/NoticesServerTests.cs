@@ -11,6 +11,24 @@ public class NoticesServerTests : PlayedServer
     public void A_notice_with_a_typing_error_keeps_nobody_out(string title, string start, bool isRead) =>
         Assert.Equal(isRead, LoginPopBaseInfoData.Read($"ID,Type,IsEnable,{title},EndTime,ImgPath\n1,1,1,{start},1802617200,pages/mending.jpg\n").Any());
 
+    /// Events hang themselves up, so nobody can forget to take one down.
+    [Fact]
+    public void What_is_on_hangs_on_the_board_with_a_way_there_and_an_end()
+    {
+        const int Month = 30 * 86_400, Months = 24;
+        var mabel = SignIn("mabel");
+        foreach (var activity in ActivityMainTemplate.All) mabel.HearOf(activity);
+        for (var month = 0; month < Months; month++, Wait(Month))
+        {
+            mabel.SignIn();
+            var board = mabel.User.getnotice();
+            Assert.All(board.Where(notice => notice.type == NoticeEnum.Active), notice => Assert.True(notice.jump != "" && notice.starttime <= Now && Now < notice.endtime && notice.endtime < ActivityMainData.FarAway, notice.title));
+            Assert.All(board.Where(notice => notice.type == NoticeEnum.Advance), notice => Assert.True(Now < notice.starttime, notice.title));
+            var running = ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(Now) && activity.LastEnd < ActivityMainData.FarAway && activity.Type != ActivityType.Gacha).Select(activity => activity.ID);
+            Assert.Equal(running.Order(), board.Where(notice => notice.type == NoticeEnum.Active).Select(notice => notice.Activity?.ID ?? 0).Order());
+        }
+    }
+
     [Fact]
     public void The_heartbeat_says_when_there_is_other_news()
     {

@@ -27,6 +27,9 @@ public class StampCardTests : PlayedServer
         mabel.Do(account => account.Grant(ItemID.Gold, 5_000));
         mabel.Do(account => account.Pay(ItemID.Gold, 5_000));
         mabel.Do(account => account.Pay(ItemID.Ruby, first.TargetNum - 1));
+        // She can't have heard of it before that contest.
+        Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, first));
+        mabel.HearOf(card);
         Assert.Equal(ErrorCode.StampsMissing, Claim(mabel, first));
 
         mabel.Tick();

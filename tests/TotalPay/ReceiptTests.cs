@@ -22,6 +22,9 @@ public class ReceiptTests : PlayedServer
         mabel.Pay("normal_480");
         Assert.Equal(rewards[2].TargetPay, mabel.Payment.getactivitypay().num);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(rewards[1].RewardID)));
+        // She can't have heard of it before that contest.
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Payment.activityreward(rewards[0].RewardID)));
+        mabel.HearOf(till);
         foreach (var reward in rewards[..2])
         {
             var reply = mabel.Payment.activityreward(reward.RewardID);
@@ -64,6 +67,7 @@ public class ReceiptTests : PlayedServer
             mabel.Payment.check();
             mabel.Pay("normal_960");
         }
+        mabel.HearOf(till);
         foreach (var reward in rewards) mabel.Payment.activityreward(reward.RewardID);
         Assert.Equal(Calendar.StartOfMonth(till.StartTime), Calendar.StartOfMonth(till.EndTime - 1));
     }

@@ -85,6 +85,26 @@ def rope():
     o = S('M-8 14Q480 92 968 14', INK, 9, .16, ex=' transform="translate(0 7)"') + S('M-8 14Q480 92 968 14', '#B98D6A', 9) + S('M-8 12Q480 90 968 12', '#F6E3C4', 5) + S('M-8 12Q480 90 968 12', '#B98D6A', 5, .6, ex=' stroke-dasharray="3 9"')
     save('birthday/line', W_, 76, o)
 
+def garland():
+    """What the town hangs across her room on the player's own birthday: flags, and a sock that wanted to come."""
+    w, h, rnd = 1080, 230, random.Random(15)
+    y = lambda x: 14 + 78 * (1 - ((x - 540) / 548) ** 2)
+    rope = 'M-8 14Q540 170 1088 14'
+    o = S(rope, INK, 8, .14, ex=' transform="translate(0 7)"')
+    colours = ('#E59BB0', '#F2CE94', '#8FB7A4', '#B9A2CE', '#F5E9DA', '#C4607E', '#A9C6E2')
+    for i in range(13):
+        x, c = 34 + i * 82, colours[i % 7]
+        a, b = y(x), y(x + 62)
+        if i == 9:
+            o += P(f'M{x + 14} {n(a)}h26v58q4 12 24 16q12 20 -10 24q-36 0 -40 -24Z', lin([(0, '#FFFDF8'), (1, '#E9D3DC')])) + S(f'M{x + 14} {n(a + 14)}h26M{x + 14} {n(a + 24)}h26', '#C4607E', 5)
+        else:
+            o += P(f'M{x} {n(a)}L{x + 62} {n(b)}L{x + 31} {n((a + b) / 2 + 84)}Z', lin([(0, mix(c, '#FFFFFF', .3)), (1, c)]))
+            o += S(f'M{x + 8} {n(a + 8)}L{x + 31} {n((a + b) / 2 + 68)}L{x + 54} {n(b + 8)}', '#FFFFFF', 2.6, .85, ex=' stroke-dasharray="7 6"')
+            if i % 3 == 1: o += C(x + 31, (a + b) / 2 + 26, 9, '#FFFFFF', .8)
+        for d in (9, 53) if i != 9 else (20, 34): o += R(x + d - 3, y(x + d) - 8, 6, 20, lin([(0, '#F3DDAE'), (1, '#A5773A')]), 2)
+    o += S(rope, '#B98D6A', 8) + S(rope, '#F6E3C4', 4) + S(rope, '#B98D6A', 4, .6, ex=' stroke-dasharray="3 9"')
+    save('birthday/garland', w, h, o)
+
 def banner():
     """Whatever was forgotten on the line. The duck is visiting."""
     rnd = random.Random(61)
@@ -107,4 +127,5 @@ def banner():
 if __name__ == '__main__':
     for stage in (1, 2, 3, 4): river(stage)
     rope()
+    garland()
     banner()

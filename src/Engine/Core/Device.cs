@@ -50,4 +50,7 @@ public static class Device
 public class Clipboard
 {
     public virtual string Text { get; set; } = "";
+
+    /// A picture as PNG, to be pasted into something else. Empty if there is none.
+    public virtual byte[] Picture { get; set; } = [];
 }

@@ -10,9 +10,6 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     const ulong SoonOver = 2 * Calendar.DaySeconds;
 
-    /// Nobody who plays today waits for that year.
-    static readonly ulong farAway = (ulong)new DateTimeOffset(2031, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
-
     static readonly IActivityKind usual = new Usual();
 
     public ActivityManager()
@@ -49,6 +46,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static IActivityKind KindOf(ActivityMainData activity) => Array.Find(Features.ActivityKinds, kind => kind().Is(activity.Type))?.Invoke() ?? usual;
 
+    /// As posters have it.
+    public static string TitleOf(ActivityMainData activity) => KindOf(activity).TitleOf(activity);
+
     public static ulong? NewSince(ActivityMainData activity) => KindOf(activity).NewSince(activity);
     public static bool IsActivityOpen(int id) => ActivityMainTemplate.GetData(id) is { } activity && IsOpen(activity);
     public static bool HasNewsOf(ActivityMainData activity) => IsOpen(activity) && KindOf(activity).HasNews(activity);
@@ -75,15 +75,16 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         activity.IsEvent != 1 && activity.Type != ActivityType.WebURL && activity.ActivityBannerStartTime <= Now
         && Now < (activity.ShopEndTime == 0 ? activity.ActivityBannerEndTime : activity.ShopEndTime) && KindOf(activity).IsThere(activity);
 
-    /// Its counter may stay open for longer, but who reads the day of that misses the last evening.
-    static ulong NextEnd(ActivityMainData activity, ulong end) => activity.ShopEndTime > 0 && Now < activity.EndTime ? Math.Min(activity.EndTime, end) : end;
+    /// Its counter may stay open for longer, but who reads the day of that misses the last evening. A stall is nothing but a counter.
+    static ulong NextEnd(ActivityMainData activity, ulong end) => HasCounter(activity) && Now < activity.EndTime ? Math.Min(activity.EndTime, end) : end;
+    static bool HasCounter(ActivityMainData activity) => activity.ShopEndTime > 0 && activity.Type != ActivityType.JumpOnly;
 
     public static ActivityPhase PhaseOf(ActivityMainData activity)
     {
         var end = KindOf(activity).EndOf(activity);
         return Now < activity.StartTime ? ActivityPhase.ToCome
             : Now >= end ? ActivityPhase.Over
-            : activity.ShopEndTime > 0 && Now >= activity.EndTime && activity.EndTime < end ? ActivityPhase.ShopOnly
+            : HasCounter(activity) && Now >= activity.EndTime && activity.EndTime < end ? ActivityPhase.ShopOnly
             : NextEnd(activity, end) - Now <= SoonOver ? ActivityPhase.Ending
             : ActivityPhase.Running;
     }
@@ -94,7 +95,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     public static string? WhyOver(int activity) => WhyOver(ActivityMainTemplate.GetData(activity));
 
-    public static bool Stays(ActivityMainData activity) => KindOf(activity).EndOf(activity) >= farAway;
+    public static bool Stays(ActivityMainData activity) => KindOf(activity).EndOf(activity) >= ActivityMainData.FarAway;
 
     /// When it begins, or how long it still is there.
     public static string TimeOf(ActivityMainData activity)

@@ -20,6 +20,8 @@ public interface IActivityKind
 
     ulong EndOf(ActivityMainData activity) => activity.LastEnd;
 
+    string TitleOf(ActivityMainData activity) => Localization.GetText(activity.TopicNameIndex);
+
     /// What she hears whose window is open when it ends.
     string Farewell => Texts.ActivityFinish;
 

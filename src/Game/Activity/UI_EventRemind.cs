@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_EventRemind
 {
     ActivityMainData? Activity => ActivityMainTemplate.GetData(data.ActivityID);
-    string Topic => Activity == null ? "" : Localization.GetText(Activity.TopicNameIndex);
+    string Topic => Activity == null ? "" : ActivityManager.TitleOf(Activity);
     string Line => Activity == null ? "" : Localization.GetText(Activity.ActivityDescTextIndex);
 
     protected override string? WhyOver => data.ActivityID == 0 ? null : ActivityManager.WhyOver(Activity);

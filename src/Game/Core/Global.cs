@@ -21,6 +21,12 @@ public static class Global
         if (PageAt(url) is { } page && !Loop.IsStepped) Process.Start(new ProcessStartInfo(page) { UseShellExecute = true })?.Dispose();
     }
 
+    /// In whatever shows files on this machine.
+    public static void OpenFolder(string folder)
+    {
+        if (!Loop.IsStepped) Process.Start(new ProcessStartInfo(folder) { UseShellExecute = true })?.Dispose();
+    }
+
     /// Where players write to us. Whoever answers needs to know whose question it is.
     public static async void OpenInquiry()
     {

@@ -9,6 +9,8 @@ public partial class UI_BoxGachaSignIn
     bool CanClaim => Manager.CanClaim(id);
     string Goodbye => Manager.Claimed(id) < days.Length ? Texts.UI_BoxGachaSignIn.Tomorrow : Texts.Common.OK;
 
+    protected override string? WhyOver => (ulong)Clock.Now < GachaActivityTemplate.Row(id).EndTime ? null : Localization.GetText($"ErrorCode.{ErrorCode.PoolClosed}");
+
     protected override void OnOpening() => Show();
 
     void Show() => days = SignItem.Calendar(GachaActivityTemplate.Row(id).BoxGachaSignInReward, Manager.Claimed(id), CanClaim);

@@ -25,6 +25,7 @@ public partial class UI_GuideSelectBD
     {
         if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_GuideSelectBD.Tips(Date)))) return;
         await Call(Server.Common.setbirthday(Birthday.Text(month + 1, day + 1)));
+        HerDayManager.Instance.Take(Birthday.Text(month + 1, day + 1));
         AudioManager.Instance.PlaySound("sound/effects/right");
         // The server has set the bit itself.
         await Call(GuideManager.Instance.SetUpdateGuideMask(FirstMorning.Born, sendServer: false));

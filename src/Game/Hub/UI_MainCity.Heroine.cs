@@ -9,9 +9,20 @@ public partial class UI_MainCity
 
     CharacterModel heroine = null!;
     string? feeling, says;
-    int greeted;
+    int greeted, wishes;
 
-    string[] Lines => heroine.Character.Id switch
+    /// On the player's birthday that comes first.
+    string[] Lines => HerDayManager.Instance.IsToday ? [Wish, .. UsualLines] : UsualLines;
+
+    string Wish => heroine.Character.Id switch
+    {
+        1 => Texts.Hello.OdetteWish,
+        2 => Texts.Hello.MarisolWish,
+        3 => Texts.Hello.LinneaWish,
+        _ => Texts.Hello.ImaniWish,
+    };
+
+    string[] UsualLines => heroine.Character.Id switch
     {
         1 => [Texts.Hello.Odette1, Texts.Hello.Odette2, Texts.Hello.Odette3],
         2 => [Texts.Hello.Marisol1, Texts.Hello.Marisol2, Texts.Hello.Marisol3],
@@ -25,8 +36,16 @@ public partial class UI_MainCity
         if (feeling != null) return;
         var which = greeted++ % Lines.Length;
         says = Lines[which];
-        await Show(moods[which]);
+        await Show(moods[which % moods.Length]);
         says = null;
+    }
+
+    void Congratulate()
+    {
+        if (!HerDayManager.Instance.Begins()) return;
+        wishes++;
+        AudioManager.Instance.PlaySound("sound/effects/twinkle");
+        Greet();
     }
 
     /// A face for a while, then her own again.

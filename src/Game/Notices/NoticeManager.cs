@@ -33,7 +33,11 @@ public sealed class NoticeManager : Manager<NoticeManager>, ILogin
         LoadDataEvent.Fire();
     }
 
-    async Task GetNotices() => notices = [.. (await Server.User.getnotice(showLoading: false)).Select(Worded)];
+    async Task GetNotices() => notices = [.. (await Server.User.getnotice(showLoading: false)).Where(IsForHer).Select(Worded)];
+
+    /// Nobody hears of an event that isn't there for her.
+    static bool IsForHer(Notice_Data notice) =>
+        notice.Activity is not { } activity || (notice.type == NoticeEnum.Active ? ActivityManager.IsActivityOpen(activity.ID) : ActivityManager.CanKnow(activity));
 
     public static bool IsNew(Notice_Data notice) => !PlayerPrefsEX.GetBool($"{IsNewNotice}{notice.id}", isGlobal: false);
     public static void MarkRead(Notice_Data notice) => PlayerPrefsEX.SetBool($"{IsNewNotice}{notice.id}", true, isGlobal: false);
@@ -42,6 +46,12 @@ public sealed class NoticeManager : Manager<NoticeManager>, ILogin
     public static string PictureOf(string name) =>
         PictureTemplate.GetData(name) != null ? name : $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{string.Join('/', name.Split('/').Select(Uri.EscapeDataString))}";
 
-    static Notice_Data Worded(Notice_Data notice) => notice with { title = Words(notice.title), content = Words(notice.content) };
+    /// An event can have more to say here than on its poster.
+    static Notice_Data Worded(Notice_Data notice) => notice with
+    {
+        title = Words(notice.title),
+        content = Words(notice.Activity is { } activity && Localization.Find($"Notice.{Edition.First(activity.ID)}.Text") is { } more ? more : notice.content),
+    };
+
     static string Words(string text) => (Localization.Find(text) ?? text).Replace("\\n", "\n", StringComparison.Ordinal);
 }

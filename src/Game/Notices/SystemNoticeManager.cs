@@ -11,7 +11,11 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
     int? version;
     long nextFetch;
 
-    public SystemNoticeManager() => Listen(TickManager.ServerTickEvent, tick => Follow(tick.m_id));
+    public SystemNoticeManager()
+    {
+        Listen(TickManager.ServerTickEvent, tick => Follow(tick.m_id));
+        AtTheEnd(() => UIManager.Close(nameof(UI_SystemNotice)));
+    }
 
     /// It is there from now on, so it hears the first heartbeat.
     public void LogIn(LoginResponseData_Player login) { }

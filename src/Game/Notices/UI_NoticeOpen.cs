@@ -16,21 +16,25 @@ public partial class UI_NoticeOpen
     /// "UI_Stage|3": the window, and what it is to show.
     void Jump()
     {
-        if (data.jump.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var window, .. var rest] || !TemplateStore.IsForPlayers(window))
+        if (data.Activity is { } activity)
+        {
+            ActivityManager.Enter(activity);
+            return;
+        }
+        if (data.jump.Split('|', StringSplitOptions.RemoveEmptyEntries) is not [var name, .. var rest] || !TemplateStore.IsForPlayers(WindowOf(name)))
         {
             Close();
             return;
         }
-        var mark = rest.FirstOrDefault();
+        var (window, mark) = (WindowOf(name), rest.FirstOrDefault());
         if (window == "UI_PVP_Main" && !SystemUnlockManager.Instance.IsOpen(UI_PVP_Main.Systems))
             MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(UI_PVP_Main.Systems), "lock");
-        else if (window == "UI_ActivitySignIn" && !IsOn(ActivityType.ActivitySignIn) || window == "UI_ActivityExtendSignIn" && !IsOn(ActivityType.ExtendSignIn))
-            MessageBox.ShowRoll(Texts.ActivityFinish);
         else if (!SystemUnlockManager.Instance.RefusesWindow(window))
             UIManager.Open(window, mark == null ? [] : ParametersFor(window, mark));
     }
 
-    static bool IsOn(ActivityType type) => ActivityMainTemplate.All.Any(row => row.Type == type && row.IsEvent != 1 && row.IsOpenAt((ulong)Clock.Now));
+    /// One window hands out the gifts of both kinds.
+    static string WindowOf(string name) => name == "UI_ActivityExtendSignIn" ? nameof(UI_ActivitySignIn) : name;
 
     static Parameters ParametersFor(string window, string mark) => window switch
     {

@@ -62,4 +62,14 @@ public partial class UI_Share
         isSaved = true;
         MessageBox.ShowRoll(Texts.UI_Share.PictureSaveOver);
     }
+
+    static void ShowFolder() => Global.OpenFolder(Folder);
+
+    /// From there she can give it to whom she likes.
+    void Copy()
+    {
+        using var png = picture!.Encode(SKEncodedImageFormat.Png, quality: 100);
+        Device.Clipboard.Picture = png.ToArray();
+        MessageBox.ShowRoll(Texts.UI_Share.Copied, "copy");
+    }
 }

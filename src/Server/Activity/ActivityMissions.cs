@@ -13,7 +13,7 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     {
         var kinds = Modules.Activities(player, world);
         Dictionary<string, (int, ActivityMissionGroup)> given = [];
-        foreach (var activity in ActivityMainTemplate.OpenAt(world.Now))
+        foreach (var activity in ActivityMainTemplate.OpenAt(world.Now).Where(player.HasHeardOf))
             world.Include($"Activity {activity.ID}", () =>
             {
                 foreach (var missions in kinds.SelectMany(kind => kind.MissionsOf(activity))) given.Add($"{activity.ID}_{missions.Name}", (activity.ID, missions));

@@ -36,7 +36,7 @@ public sealed partial class ActivityModule(Account player, World world) : IActiv
     ActivityMainData Enter(int id, ActivityType type, int over)
     {
         if (ActivityMainTemplate.GetData(id) is not { } activity || activity.Type != type || !activity.IsOpenAt(world.Now)) throw new Refused(over);
-        return player.Get<Stages>().IsCleared(activity.OpenLimit) ? activity : throw new Refused(ErrorCode.NothingToClaim);
+        return player.HasHeardOf(activity) ? activity : throw new Refused(ErrorCode.NothingToClaim);
     }
 
     public Dictionary<string, MissionData[]> getAllActivityMissionInfo() => new ActivityMissions(player, world).Tell();

@@ -9,7 +9,7 @@ public sealed partial class ShopModule
         var kinds = Modules.Activities(player, world);
         var isLeftover = kinds.Any(kind => kind.SellsLeftovers(activity));
         if (!isLeftover && !activity.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
-        if (!player.Get<Stages>().IsCleared(activity.OpenLimit)) throw new Refused(ErrorCode.NotOpen);
+        if (!player.HasHeardOf(activity)) throw new Refused(ErrorCode.NotOpen);
         var shop = kinds.Max(kind => kind.ShopOf(activity, seasonid));
         var shops = new ActivityShops(player, world);
         var items = shops.Sell(shop, id, num, isLeftover);

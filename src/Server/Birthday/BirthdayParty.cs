@@ -75,7 +75,7 @@ public sealed class BirthdayParties(Account player, World world) : IActivityStat
     {
         var visits = player.Get<BirthdayVisits>().All;
         foreach (var activity in ActivityMainTemplate.Of(ActivityType.BirthdayParty))
-            if (activity.IsOpenAt(world.Now) && player.Get<Stages>().IsCleared(activity.OpenLimit))
+            if (activity.IsOpenAt(world.Now) && player.HasHeardOf(activity))
             {
                 visits.TryAdd(activity.ID, BirthdayVisit.First);
                 player.BeatAt(activity.LastEnd);

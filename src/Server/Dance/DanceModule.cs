@@ -13,7 +13,7 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
     ActivityMainData Enter(int danceid)
     {
         if (ActivityMainTemplate.GetData(danceid) is not { Type: ActivityType.Dance } ball || !ball.IsOpenAt(world.Now)) throw new Refused(ErrorCode.ActivityOver);
-        if (!player.Get<Stages>().IsCleared(ball.OpenLimit)) throw new Refused(ErrorCode.NotOpen);
+        if (!player.HasHeardOf(ball)) throw new Refused(ErrorCode.NotOpen);
         if (dances.Ball != ball.ID) (dances.Ball, dances.Run, dances.Best) = (ball.ID, null, []);
         return ball;
     }

@@ -44,7 +44,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     public TemplateIDNumber TakeFree(int id)
     {
         var season = Enter(id);
-        if (!CanTakeFree(season) || !player.Get<Stages>().IsCleared(ActivityLotteryTemplate.ActivityOf(id)!.OpenLimit)) throw new Refused(ErrorCode.NothingToClaim);
+        if (!CanTakeFree(season) || !player.HasHeardOf(ActivityLotteryTemplate.ActivityOf(id)!)) throw new Refused(ErrorCode.NothingToClaim);
         visits.Free.Add(season.SeasonID);
         return player.Grant(season.LotteryItemID, season.SendLotteryNum);
     }

@@ -47,6 +47,10 @@ public sealed class Letterbox
     /// Which of her days that is, counted from 1.
     public long DayAt(ulong now) => FirstDay == 0 ? 1 : Calendar.Today(now) - FirstDay + 1;
 
+    /// The last birthday on which somebody has written to her, and how many there have been.
+    public long LastBirthday { get; set; }
+    public int Birthdays { get; set; }
+
     /// Letters of the town that she has had.
     public List<int> Letters { get; set; } = [];
 }

@@ -1,9 +1,13 @@
 namespace Hemline.GameServer;
 
 /// Brings what the town writes, every morning at seven. Whoever comes later finds it in the box.
-public sealed class Postwoman(Account player, World world) : IHeartbeat
+public sealed class Postwoman(Account player, World world) : ILogin, IHeartbeat
 {
-    const int Seven = 7 * 3600, LongAway = 7;
+    const int Seven = 7 * 3600, LongAway = 7, Late = 7;
+
+    string Birthday => player.Get<FirstSteps>().Birthday;
+
+    public void LogIn(LoginResponseData_Player login) => login.birthday = Birthday;
 
     public void Beat()
     {
@@ -17,10 +21,27 @@ public sealed class Postwoman(Account player, World world) : IHeartbeat
 
         var (day, away) = (morning - box.FirstDay + 1, morning - box.LastRound);
         box.LastRound = morning;
-        foreach (var letter in LetterTemplate.All.Where(letter => letter.Day <= day && !box.Letters.Contains(letter.ID) && Happened(letter, away)))
+        foreach (var letter in LetterTemplate.All.Where(letter => letter.Day <= day && letter.Cause != LetterCause.Birthday && !box.Letters.Contains(letter.ID) && Happened(letter, away)))
         {
             box.Letters.Add(letter.ID);
             Post.Deliver(world, player, letter.Sender, $"{letter.ID}", "", letter.Items);
+        }
+        Congratulate(box, morning, day);
+    }
+
+    /// Every year somebody else writes, and to whoever was away up to a week late.
+    void Congratulate(Letterbox box, long morning, long day)
+    {
+        var letters = LetterTemplate.All.Where(letter => letter.Cause == LetterCause.Birthday && letter.Day <= day).ToArray();
+        if (letters.Length == 0) return;
+        var last = box.LastBirthday <= morning ? box.LastBirthday : 0;
+        for (var date = morning; date > Math.Max(morning - Late, Math.Max(last, box.FirstDay - 1)); date--)
+        {
+            if (!Hemline.Birthday.IsOn(Birthday, Calendar.Date(date))) continue;
+            var letter = letters[box.Birthdays++ % letters.Length];
+            box.LastBirthday = date;
+            Post.Deliver(world, player, letter.Sender, $"{letter.ID}", "", letter.Items);
+            return;
         }
     }
 
@@ -31,16 +52,9 @@ public sealed class Postwoman(Account player, World world) : IHeartbeat
         LetterCause.Won => HasGrade(StagePingjia.A, StagePingjia.SS),
         LetterCause.Lost => HasGrade(StagePingjia.F, StagePingjia.F),
         LetterCause.Finest => HasGrade(StagePingjia.SS, StagePingjia.SS),
-        LetterCause.Birthday => IsBirthday(),
         LetterCause.Return => away >= LongAway,
         _ => false,
     };
-
-    bool IsBirthday()
-    {
-        var today = DateTimeOffset.FromUnixTimeSeconds((long)world.Now).ToOffset(Calendar.FromUtc);
-        return player.Get<FirstSteps>().Birthday == Birthday.Text(today.Month, today.Day);
-    }
 
     /// In a contest: a story has no grade.
     bool HasGrade(StagePingjia least, StagePingjia most) =>

@@ -5,7 +5,7 @@ public sealed class LimitAchievements(Account player, World world) : IActivitySt
 {
     readonly PaidInActivities paid = player.Get<PaidInActivities>();
 
-    public IEnumerable<ActivityMainData> Running => ActivityMainTemplate.OpenAt(world.Now).Where(activity => activity.Type == ActivityType.LimitAchievementActivity);
+    public IEnumerable<ActivityMainData> Running => ActivityMainTemplate.OpenAt(world.Now).Where(activity => activity.Type == ActivityType.LimitAchievementActivity && player.HasHeardOf(activity));
 
     public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.LimitAchievementActivity ? GoalsOf(activity) : null;
 

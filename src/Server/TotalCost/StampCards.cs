@@ -17,7 +17,6 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
 
     public TemplateIDNumber[] Claim(ActivityMainData card, int target)
     {
-        if (!IsCard(card) || !card.IsOpenAt(world.Now)) throw new Refused(ErrorCode.CardIsOver);
         if (ActivityTotalCostTemplate.GetData(target) is not { } row || row.ActivityID != card.ID) throw new Refused(ErrorCode.NothingToClaim);
         if (paid.Of(card.ID).Contains(target)) throw new Refused(ErrorCode.StampsPaid);
         if (SpentDuring(card) < row.TargetNum) throw new Refused(ErrorCode.StampsMissing);
@@ -28,7 +27,7 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
     public void Beat()
     {
         paid.Settle(player, world, ActivityType.ActivityTotalCost, "TotalCost.Over", card => [.. Waiting(card).Select(row => (row.ID, row.Reward))]);
-        paid.Tell(player, ActivityMainTemplate.OpenAt(world.Now).Where(IsCard).Sum(card => Waiting(card).Length), SyncFlag.Activity);
+        paid.Tell(player, ActivityMainTemplate.OpenAt(world.Now).Where(card => IsCard(card) && player.HasHeardOf(card)).Sum(card => Waiting(card).Length), SyncFlag.Activity);
     }
 
     ActivityTotalCostTemplateData[] Waiting(ActivityMainData card)

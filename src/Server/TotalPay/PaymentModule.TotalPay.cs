@@ -9,6 +9,7 @@ public sealed partial class PaymentModule
     public GetRewardData activityreward(int itemid)
     {
         var (receipts, receipt) = (new Receipts(player, world), Receipt);
+        if (!player.HasHeardOf(receipt)) throw new Refused(ErrorCode.NothingToClaim);
         var items = receipts.Claim(receipt, itemid);
         var told = receipts.Tell(receipt);
         return new(items, told.num, told.gifts);

@@ -19,6 +19,9 @@ public sealed record ActivityMainData(
     [Spare] string EventImgPatch, [Spare, Names] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
     string Param1, string Param2, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
 {
+    /// What ends in that year or later stays.
+    public const ulong FarAway = 4_000_000_000;
+
     /// Its shop may stay open for longer than the rest.
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
 

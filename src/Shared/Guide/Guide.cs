@@ -89,9 +89,23 @@ public static class Birthday
 
     public static string Text(int month, int day) => $"{month:00}{day:00}";
 
+    /// Whoever was born on 29 February has her day in every year.
+    public static bool IsOn(string text, DateOnly day)
+    {
+        if (text == "") return false;
+        var (month, number) = (int.Parse(text.AsSpan(0, 2)), int.Parse(text.AsSpan(2)));
+        return (month, Math.Min(number, DateTime.DaysInMonth(day.Year, month))) == (day.Month, day.Day);
+    }
+
     public static bool IsOne(string? text) =>
         text is { Length: 4 } && text.All(char.IsAsciiDigit) && int.Parse(text[..2]) is >= 1 and <= 12 and var month
         && int.Parse(text[2..]) is >= 1 and var day && day <= DaysIn(month);
+}
+
+public sealed partial record LoginResponseData_Player
+{
+    /// Hers, month and day: "0315". Empty if she hasn't told.
+    public string birthday { get; set; } = "";
 }
 
 public static partial class ErrorCode

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Hemline;
 
 /// What a notice tells of: something that is on, something to come, or anything else.
@@ -12,7 +14,17 @@ public sealed record NoticeTemplateData(
 /// The same as it travels. Title and content are keys of texts, or the words themselves when something is urgent.
 public sealed record Notice_Data(
     int id, NoticeEnum type, string title, string content, string pic, string banner, int order, string jump, ulong starttime, ulong endtime,
-    int[] channel);
+    int[] channel)
+{
+    const string Wall = "UI_Activity|";
+
+    public static string JumpTo(ActivityMainData activity) => $"{Wall}{activity.ID}";
+
+    /// The event that it leads to, if any.
+    [JsonIgnore]
+    public ActivityMainData? Activity { get; } =
+        jump.StartsWith(Wall, StringComparison.Ordinal) && int.TryParse(jump.AsSpan(Wall.Length), out var number) ? ActivityMainTemplate.GetData(number) : null;
+}
 
 public partial interface IUser
 {
