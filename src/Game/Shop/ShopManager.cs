@@ -56,7 +56,8 @@ public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
             yield return new(DropWayType.RandomShop, "shop", Texts.UI_MainCity.Shop, _ =>
             {
                 if (!ItemManager.Instance.HaveItem(item)) UI_Shop.Open(pack.ShopID, pack.ID);
-            }) { Number = pack.ID, Hint = UI_Shop.NameOf(pack.ShopID) };
+            })
+            { Number = pack.ID, Hint = UI_Shop.NameOf(pack.ShopID) };
         if (GiftShopTemplate.NextOf(item, now) is { } day) yield return DropWay.Later(Texts.UI_DropWay.ComesToShop(Utility.LeftTimeToString(day - now)));
     }
 

@@ -51,13 +51,15 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
                 {
                     UIManager.Close(nameof(UI_Compose));
                     UI_Compose.Open(item, target?.TargetCount ?? 1, target != null, target);
-                }) { System = "11" };
+                })
+                { System = "11" };
         if (GetDyeingBlueprintsByTarget(item).Any())
             yield return new(DropWayType.WorkshopDyeing, "dye", Texts.UI_DropWay.WorkshopDyeingName, target =>
             {
                 UIManager.Close(nameof(UI_Dyeing));
                 UI_Dyeing.Open(item, target?.TargetCount ?? 1, target != null, target);
-            }) { System = "13" };
+            })
+            { System = "13" };
         else if (DyeingTemplate.All.Any(dye => dye.TargetEquipTemplateID == item)) yield return DropWay.Later(Texts.UI_DropWay.ComesFromDyeing);
         if (item != ItemID.Gold && EquipDecomposeTemplate.All.Any(piece => piece.FixedDrop.Any(left => left.TemplateID == item) || piece.RandomDrop.Any(left => left.TemplateID == item)))
             yield return new(DropWayType.WorkshopDecompose, "scissors", Texts.UI_DropWay.WorkshopDecomposeName, UI_Decompose.Open) { System = "12" };
