@@ -9,7 +9,7 @@ public partial class UI_BoxGachaSignIn
     bool CanClaim => Manager.CanClaim(id);
     string Goodbye => Manager.Claimed(id) < days.Length ? Texts.UI_BoxGachaSignIn.Tomorrow : Texts.Common.OK;
 
-    protected override string? WhyOver => (ulong)Clock.Now < GachaActivityTemplate.Row(id).EndTime ? null : Localization.GetText($"ErrorCode.{ErrorCode.PoolClosed}");
+    protected override string? WhyOver => BoxSignInManager.IsOpen(id) ? null : Localization.GetText($"ErrorCode.{ErrorCode.PoolClosed}");
 
     protected override void OnOpening() => Show();
 
