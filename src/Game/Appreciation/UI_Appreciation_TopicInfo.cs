@@ -12,7 +12,7 @@ public partial class UI_Appreciation_TopicInfo
     static AppreciationInfoResponseData? Info => Contest.Info;
 
     /// Of the doors that open with the voting.
-    static float Openness => Info == null || Contest.IsVoting ? 1 : 0.5f;
+    static bool IsVoting => Info == null || Contest.IsVoting;
 
     static bool IsRated => Contest is { IsJoined: true, IsVoting: true };
     static string Place => UI_PVP_TopicInfo.PlaceOf(Info!.rank_index, Info.world_ranktotal);

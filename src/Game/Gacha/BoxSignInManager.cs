@@ -20,8 +20,8 @@ public sealed class BoxSignInManager : Manager<BoxSignInManager>, ILogin
     public bool HasAny => visits.Keys.Any(CanClaim);
 
     /// What is over hands out nothing more.
-    public bool CanClaim(int activity) => visits.GetValueOrDefault(activity) is { haveboxgachaflag: Waiting } && IsOpen(activity);
-    public static bool IsOpen(int activity) => Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && !pool.IsOver);
+    public bool CanClaim(int activity) =>
+        visits.GetValueOrDefault(activity) is { haveboxgachaflag: Waiting } && Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && !pool.IsOver);
     public int Claimed(int activity) => visits.GetValueOrDefault(activity)?.boxgachacheckin ?? 0;
 
     async void AskAll()
