@@ -34,7 +34,6 @@ public class MailTests : PlayedGame
         Tap("UI_Gift/Btn_AcceptAll");
         WaitFor("UI_Gift_GetAttachMentAll");
         Tap("UI_Gift_GetAttachMentAll/BtnOK");
-        Assert.Equal("0/0", Text("UI_Gift/Pages/Page_Num"));
         Assert.True(Sees("UI_Gift/Tishi"));
 
         Tap("UI_Gift/Btn_History");

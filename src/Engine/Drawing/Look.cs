@@ -47,7 +47,8 @@ public static class Look
         foreach (var state in look.Elements())
         {
             var skin = widget.Skin;
-            foreach (var attribute in state.Attributes()) skin = skin.With(attribute.Name.LocalName, attribute.Value) ?? skin;
+            foreach (var attribute in state.Attributes())
+                skin = skin.With(attribute.Name.LocalName, attribute.Value) ?? throw new FormatException($"A state changes surfaces only, and '{attribute.Name}' in <{state.Name}> belongs to none");
             widget.States ??= [];
             widget.States[state.Name.LocalName] = skin;
         }

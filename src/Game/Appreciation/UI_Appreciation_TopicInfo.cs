@@ -12,7 +12,7 @@ public partial class UI_Appreciation_TopicInfo
     static AppreciationInfoResponseData? Info => Contest.Info;
 
     /// Of the doors that open with the voting.
-    static float Openness => Info == null || Contest.IsVoting ? 1 : 0.5f;
+    static bool IsVoting => Info == null || Contest.IsVoting;
 
     static bool IsRated => Contest is { IsJoined: true, IsVoting: true };
     static string Place => UI_PVP_TopicInfo.PlaceOf(Info!.rank_index, Info.world_ranktotal);
@@ -26,13 +26,13 @@ public partial class UI_Appreciation_TopicInfo
 
     protected override async void OnOpening()
     {
-        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, FightRounds.Scenery));
+        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, CharacterModel.Scenery));
         await Call(Contest.GetAppreciationInfo());
         if (Contest.IsJoined)
         {
             newStars = Contest.CountNewStars();
             heroine.End();
-            heroine = Own(new CharacterModel(CharacterManager.CreateCharacter(Info!.roleid, Info.equips.Select(equip => equip.templateid)), FightRounds.Scenery));
+            heroine = Own(new CharacterModel(CharacterManager.CreateCharacter(Info!.roleid, Info.equips.Select(equip => equip.templateid)), CharacterModel.Scenery));
         }
         joinAt = (long)Clock.Now + (await Call(Server.Appreciation.getlastjointime())).countdown;
     }

@@ -31,6 +31,10 @@ public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
     /// Null if nothing is written there, or a suit that the book no longer has.
     public SuitData? SuitIn(int slot) => SuitTemplate.GetData(suits[slot - 1]);
 
+    /// What an empty page dreams of: some splendid suit that she neither has nor wishes for yet. Each page has another one.
+    public SuitData? DreamOf(int slot) => SuitTemplate.GetAllDatas()
+        .Where(suit => suit.EquipCount > 0 && !suit.IsAllCollected && !IsSetAlready(suit)).OrderByDescending(suit => suit.Quality).ThenBy(suit => suit.ID).ElementAtOrDefault(slot - 1);
+
     /// Then the book has no page left for wishes.
     public static bool HasEverySuit => SuitTemplate.GetAllDatas().All(suit => suit.EquipCount == 0 || suit.IsAllCollected);
 

@@ -1,7 +1,10 @@
 namespace Hemline;
 
 /// A piece that she wishes for.
-public sealed record Wish(int TemplateID, bool IsOwned, bool IsReady);
+public sealed record Wish(int TemplateID, bool IsOwned, bool IsReady)
+{
+    public Want Want => field ??= new(TemplateID, 1);
+}
 
 /// Clothes that she wishes for, which of them she counts in, and all that is missing for those. What she has counted out stays out, on this device.
 public sealed class WishList
@@ -28,7 +31,11 @@ public sealed class WishList
     /// How far she is with all of them, in per cent.
     public int Share { get; private set; }
 
+    /// Everything that is missing, whole pieces as well.
     public Want[] Wants { get; private set; } = [];
+
+    /// What is missing to make her pieces. These themselves are seen already.
+    public Want[] Materials { get; private set; } = [];
 
     /// She lacks something, and has counted out all of it.
     public bool IsLeftOut => Array.Exists(Pieces, wish => !wish.IsOwned) && !Array.Exists(Pieces, IsCounted);
@@ -48,6 +55,9 @@ public sealed class WishList
     }
 
     public bool IsCounted(Wish wish) => !wish.IsOwned && counted.Contains(wish.TemplateID);
+
+    /// Whether she looks for it now, and that way.
+    public bool IsSought(Wish wish) => wish.IsOwned || IsCounted(wish) && (Way == null || wish.Want.IsFoundBy(Way));
 
     public void Count(Wish wish)
     {
@@ -86,6 +96,7 @@ public sealed class WishList
     public void Find(ItemDropSearchData? way)
     {
         Wants = way == null ? all : Array.FindAll(all, want => want.IsFoundBy(way));
+        Materials = Array.FindAll(Wants, want => !pieces.Contains(want.TemplateID));
         Way = way;
         if (way == null || Wants.Length > 0) return;
         MessageBox.ShowRoll(Texts.UI_ClothingGuide.NoSearchHintText, "search");
@@ -113,5 +124,5 @@ public sealed class WishList
         if (!window.Ended) Refresh();
     }
 
-    public int PlaceOf(int item) => Math.Max(0, Array.FindIndex(Wants, want => want.TemplateID == item));
+    public int PlaceOf(int item) => Math.Max(0, Array.FindIndex(Materials, want => want.TemplateID == item));
 }

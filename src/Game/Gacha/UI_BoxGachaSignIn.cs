@@ -5,11 +5,12 @@ public partial class UI_BoxGachaSignIn
     SignItem[] days = [];
 
     static BoxSignInManager Manager => BoxSignInManager.Instance;
+    static ulong Now => (ulong)Clock.Now;
 
     bool CanClaim => Manager.CanClaim(id);
     string Goodbye => Manager.Claimed(id) < days.Length ? Texts.UI_BoxGachaSignIn.Tomorrow : Texts.Common.OK;
 
-    protected override string? WhyOver => (ulong)Clock.Now < GachaActivityTemplate.Row(id).EndTime ? null : Localization.GetText($"ErrorCode.{ErrorCode.PoolClosed}");
+    protected override string? WhyOver => Now < GachaActivityTemplate.Row(id).At(Now).EndTime ? null : Localization.GetText($"ErrorCode.{ErrorCode.PoolClosed}");
 
     protected override void OnOpening() => Show();
 

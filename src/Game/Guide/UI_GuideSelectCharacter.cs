@@ -62,7 +62,7 @@ public partial class UI_GuideSelectCharacter
             controls.Stage.Add(figure);
             var side = place == figures.Length ? 0 : place == 1 ? 1 : -1;
             _ = Move(figure, x: side * Aside, y: side == 0 ? 0 : Behind, scale: side == 0 ? 1 : Further, seconds: seconds);
-            _ = Change(((Figure)figure).Light, side == 0 ? 1 : 0.72f, seconds, light => ((Figure)figure).Light = light);
+            _ = Change(((Figure)figure).Light, side == 0 ? 1 : 0.85f, seconds, light => ((Figure)figure).Light = light);
         }
     }
 

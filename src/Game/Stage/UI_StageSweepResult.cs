@@ -14,12 +14,18 @@ public sealed record StageSweepResultReward(int Number, int Exp, TemplateIDNumbe
 public partial class UI_StageSweepResult
 {
     const double Pause = 0.4;
+    const float Gap = 16;
 
     readonly List<StageSweepResultReward> rewards = [];
     Stage stage = null!;
     int shown;
 
     StageSweepResultReward[] Shown { get; set; } = [];
+
+    /// As high as all that will come, so that nothing moves away while it comes.
+    float Height => Math.Min(960, rewards.Sum(reward => HeightOf(reward) + Gap) - Gap);
+    public static float HeightOf(StageSweepResultReward reward) => reward.Items.Length > 0 ? 216 : 76;
+
     bool OffersMore => target != null && reSweepCount > 0 && shown == rewards.Count;
 
     protected override void OnOpening()

@@ -4,7 +4,7 @@ namespace Hemline;
 public partial class UI_Story
 {
     /// How much light is left for those who listen.
-    const float InShade = 0.68f;
+    const float InShade = 0.85f;
 
     readonly Dictionary<int, StoryFigure> cast = [];
 

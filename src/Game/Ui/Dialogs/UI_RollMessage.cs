@@ -1,19 +1,35 @@
+using SkiaSharp;
+
 namespace Hemline;
 
 public partial class UI_RollMessage
 {
     const double Interval = 2, GoesAfter = 2.2;
-    const float Hem = 108;
+    const float Hem = 108, Lowest = 700, Step = 24, Width = 700, Height = 92;
 
     readonly Queue<ToastLine> waiting = new();
     readonly ToastLine?[] lines = [null, null];
+    readonly float[] tops = [Hem, Hem];
     ToastLine? current;
     bool isPlaying = true;
 
     /// How much room below the top bar somebody else needs for a while. The lines hang below that.
     public static float Taken { get; set; }
 
-    static float Top => Hem + Taken;
+    /// On the hem of the top bar, between her money and whatever is being dressed, or further below: a line covers nothing that can be read.
+    static float Top
+    {
+        get
+        {
+            UIWindow[] all = [.. UIManager.Windows.Where(window => window.Layer != UILayer.Message)];
+            var first = Math.Max(0, Array.FindLastIndex(all, window => window.Layer == UILayer.Popup));
+            for (var top = Hem; top < Lowest; top += Step)
+                if (!all[first..].Any(window => window.Root?.HasWordsIn(SKRect.Create((Screen.Width - Width) / 2, top, Width, Height)) == true)) return top;
+            return Hem;
+        }
+    }
+
+    float TopOf(int place) => Math.Max(tops[place], Hem + Taken);
 
     /// A line that is being shown or already waits isn't said twice.
     public static void AppendMessage(string message, string icon)
@@ -44,6 +60,7 @@ public partial class UI_RollMessage
 
     async void Show(int place, ToastLine line)
     {
+        tops[place] = Top;
         lines[place] = current = line;
         AudioManager.Instance.PlaySound("sound/effects/toast");
         await Seconds(GoesAfter);
