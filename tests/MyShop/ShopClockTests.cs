@@ -152,7 +152,7 @@ public class ShopClockTests : PlayedGame
     void DressWindow()
     {
         var dress = EquipItemManager.Instance.GetItems().First(equip => equip.EquipType == EquipType.LianYiQun);
-        _ = Shop.StartOffline([dress]);
+        _ = Shop.StartOffline(Shop.TopicData!, [dress]);
         Wait(2);
         Assert.Equal(MyShopOfflineStatus.InProgress, Shop.OfflineStatus);
     }
