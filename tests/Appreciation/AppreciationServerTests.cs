@@ -115,7 +115,9 @@ public class AppreciationServerTests : PlayedServer
         mabel.Tick();
         mabel.Tick();
         var roses = Assert.Single(mabel.Letters("Appreciation.Over")).Items;
-        Assert.Equal(new(Rose, gifts[1].GiftNum + gifts[2].GiftNum), Assert.Single(roses));
+        // No fewer than on the season's last day.
+        var times = ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, season.EndTime - 1);
+        Assert.Equal(new(Rose, (gifts[1].GiftNum + gifts[2].GiftNum) * times), Assert.Single(roses));
     }
 
     [Fact]

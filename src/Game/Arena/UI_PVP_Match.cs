@@ -33,7 +33,7 @@ public partial class UI_PVP_Match
     {
         best = PVPManager.FittingFor(character, outfit);
         heroine?.End();
-        heroine = Own(new CharacterModel(character, best.Length > 0 ? best : character.EquipSolution1.EquipItems, hidden: FightRounds.Scenery));
+        heroine = Own(new CharacterModel(character, best.Length > 0 ? best : character.EquipSolution1.EquipItems, hidden: CharacterModel.Scenery));
     }
 
     protected override void OnOpen() => Match();
@@ -65,7 +65,7 @@ public partial class UI_PVP_Match
         // Something else may be asked by now.
         if (!PVPManager.FittingFor(character, found.BestOutfit).SequenceEqual(best)) PutOnBest(found.BestOutfit);
         rival?.End();
-        rival = Own(new CharacterModel(found.Character, FightRounds.Scenery));
+        rival = Own(new CharacterModel(found.Character, CharacterModel.Scenery));
         await Call(Task.WhenAny(rival.Shown, Loop.Seconds(FightShow.LatestFigure)));
         (enemy, preview) = (found, Math.Floor(found.GetPreviewScore()));
         AudioManager.Instance.PlaySound("sound/effects/layer_filled");

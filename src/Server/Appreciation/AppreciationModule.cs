@@ -144,7 +144,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
         }
     }
 
-    /// What her votes have earned and she never fetched, also if she has hung up nothing herself.
+    /// What her votes have earned and she never fetched, as much as on the last day, also if she has hung up nothing herself.
     void SendRoses(AppreciationSeasonData over, AppreciationVisit visit)
     {
         AppreciationPraiseGiftData[] left = [.. AppreciationPraiseGiftTemplate.All.Where(gift => gift.ID > visit.Gift && gift.PraiseCount <= visit.Praises)];
