@@ -1,40 +1,57 @@
 namespace Hemline.Bench;
 
-/// Three players live in the town for a month, each at her own pace. It prints what every evening finds in their rooms.
+/// Players live in the town for a while, each at her own pace. It prints what the evenings find in their rooms, and fails if the town has nothing for one of them.
 static class Economy
 {
-    const int Days = 30, LongestWait = 3;
+    const int Week = 7, LongestPause = 10, MostDaysIncome = 10;
     const uint Morning = 8 * 3_600, HalfADay = 12 * 3_600;
 
     static readonly DateTimeOffset moving = new(2027, 2, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static int Measure()
+    public static int Measure(int days) => Live(days, () => [new("ten minutes a day", minutes: 10), new("an hour a day", minutes: 60), new("an hour and the card", minutes: 60, hasCard: true)]);
+
+    /// What would be missed most: that somebody who has been here for months still finds something.
+    public static int MeasureBriefly() => Live(days: 12, () => [new("an hour a day, for months", minutes: 60, isOld: true)]);
+
+    static int Live(int days, Func<Townswoman[]> moveIn)
     {
         var server = TestServer.Start(isSettled: false);
         server.Clock.Skip((uint)moving.ToUnixTimeSeconds() + Morning);
-        Townswoman[] players = [new("ten minutes a day", minutes: 10), new("an hour a day", minutes: 60), new("an hour and the card", minutes: 60, hasCard: true)];
+        var players = moveIn();
 
         Console.WriteLine("     " + string.Join("  | ", players.Select(player => $"{player.Name,-45}")));
         Console.WriteLine(" day " + string.Join("  | ", players.Select(_ => "errands brass diam. clothes drawn bought  wishes for")));
-        for (var day = 1; day <= Days; day++)
+        for (var day = 1; day <= days; day++)
         {
             foreach (var isEvening in new[] { false, true })
             {
                 foreach (var player in players) player.Play(day, isEvening);
                 server.Clock.Skip(HalfADay);
             }
-            Console.WriteLine($"{day,4} " + string.Join("  | ", players.Select(player => player.Evening)));
+            if (day <= Week || day % Week == 0) Console.WriteLine($"{day,4} " + string.Join("  | ", players.Select(player => player.Evening)));
         }
 
-        Console.WriteLine();
         var isRight = true;
         foreach (var player in players)
         {
-            Console.WriteLine(player.Summary);
+            Console.WriteLine($"\n{player.Summary}\n  {player.Purses}");
             Console.WriteLine($"  brass a day: {player.Purse(ItemID.Gold)}");
             Console.WriteLine($"  free diamonds a day: {player.Purse(ItemID.FreeRuby)}");
-            isRight &= player.LongestWait <= LongestWait && player.LeastBrass > 0 && !player.HasEverything;
+            foreach (var complaint in ComplaintsOf(player, days))
+            {
+                Console.WriteLine($"  TOO LITTLE TO DO: {complaint}");
+                isRight = false;
+            }
         }
         return isRight ? 0 : 1;
+    }
+
+    static IEnumerable<string> ComplaintsOf(Townswoman player, int days)
+    {
+        if (player.HasEverything) yield return "she has everything";
+        if (player.LongestPause >= LongestPause) yield return $"nothing new came into her wardrobe for {player.LongestPause} days";
+        if (player.LastWish < days - Week) yield return $"since day {player.LastWish} there is no suit to wish for";
+        if (player.Purses.MostDays > MostDaysIncome) yield return "she has more of something than ten days bring";
+        if (player.LeastBrass <= 0) yield return "one evening she had no brass";
     }
 }

@@ -4,9 +4,11 @@ using Hemline.Tests;
 namespace Hemline.Bench;
 
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
-sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visitor(name)
+sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isOld = false) : Visitor(name)
 {
-    const int Odette = 1, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30;
+    const string TowerSystem = "27";
+    const int Odette = 1, BrassTicket = 160001, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30, Remembered = 7;
+    const double MostOfIt = 0.85;
 
     /// What an outing until tomorrow takes.
     const int Soups = 4;
@@ -15,7 +17,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     const int FirstOuting = -1000;
 
     /// With more brass than this she treats herself to something else.
-    const int Savings = 6_000;
+    const int Savings = 6_000, Spare = 300;
 
     /// How many seconds it takes to look through the gifts, to dress and compete, to do that once more, to do it without a contest, to draw, to buy, to pass a door, to serve a customer, to dress somebody for an outing, to admire a room, to vote, and to dance.
     const int Arriving = 45, Competing = 240, CompetingAgain = 75, Repeating = 10, Drawing = 15, Buying = 20, Climbing = 150, Serving = 60, SeeingOff = 45, Admiring = 12, Voting = 6, Dancing = 150;
@@ -23,11 +25,20 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int day, seconds, lastPiece, drawn, bought, sewn, piecesToday, wishes, errandsToday, errands;
+    int day, seconds, lastNew, drawn, bought, sewn, piecesToday, wishes, errandsToday, errands;
 
-    public int LongestWait { get; private set; }
+    readonly Dictionary<int, (int Day, EquipItemTemplateData[] Outfit)> served = [];
+    readonly Purses purses = new();
+
+    /// For how many days nothing new has come into her wardrobe, at most.
+    public int LongestPause { get; private set; }
     public int LeastBrass { get; private set; } = int.MaxValue;
+    public Purses Purses => purses;
     public bool HasEverything => Lacking == 0;
+
+    /// On the last evening on which she had one.
+    public int LastWish { get; private set; }
+    public int LastContest { get; private set; }
 
     static EquipItemTemplateData[] Wardrobe => [.. EquipItemTemplate.All.Where(piece => !piece.IsDefaultEquip && piece.RoleSpecific is 0 or Odette)];
     int Lacking => Wardrobe.Count(piece => !owned.Contains(piece.TemplateID));
@@ -39,7 +50,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
 
     public string Summary =>
         $"{Name}: {Wardrobe.Length - Lacking} of {Wardrobe.Length} clothes, {SuitTemplate.All.Count() - Unfinished.Count()} of {SuitTemplate.All.Count()} suits; {drawn} drawn, {bought} bought, {sewn} sewn, {wishes} wishes; {(double)errands / day:F1} errands a day; "
-        + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; the longest wait for a piece of her wish {LongestWait} days, least brass of an evening {LeastBrass}";
+        + $"{Lacking} pieces still to come, {Unfinished.Count(suit => !IsToBeHad(suit))} suits out of reach today; nothing new for {LongestPause} days at most, the last wish on day {LastWish}, the last contest without an SS on day {LastContest}, least brass of an evening {LeastBrass}";
 
     /// What each call has brought and taken, a day.
     public string Purse(int money)
@@ -74,14 +85,17 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
             Admire();
             Climb();
             Repeat();
+            Exchange();
             Collect();
             Spend();
         }
         if (!isEvening) return;
-        if (piecesToday > 0) lastPiece = day;
         errands += errandsToday;
-        LongestWait = Math.Max(LongestWait, day - lastPiece);
+        LongestPause = Math.Max(LongestPause, day - lastNew);
+        if (Unfinished.Any(IsWished)) LastWish = day;
+        if (Know(player => player.Get<Stages>()) is var stages && Campaign.Any(stage => stages.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.SS)) LastContest = day;
         LeastBrass = Math.Min(LeastBrass, Count(ItemID.Gold));
+        purses.EndDay(day);
     }
 
     /// Some of those who wait in her shop. The window minds it until she is back.
@@ -97,7 +111,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         for (var left = Math.Min(most, level.MaxService - shop.serve_count); left > 0; left--)
         {
             seconds -= Serving;
-            var outfit = Tailor.Dress(MyShopCustomerTemplate.Row(MyShop.getcustomer(0).id), level.Level, clothes);
+            var customer = MyShopCustomerTemplate.Row(MyShop.getcustomer(0).id);
+            // Whoever comes again soon wants what suited her.
+            if (!served.TryGetValue(customer.ID, out var before) || day - before.Day > Remembered) served[customer.ID] = before = (day, Tailor.Dress(customer, level.Level, clothes));
+            var outfit = before.Outfit;
             if (!May(() => MyShop.serve(0, Guids(outfit)))) MyShop.goaway(0);
         }
         May(() => MyShop.offline_start(Guids(Outfit.Dress(Outfit.BestFor(MyShopTopicTemplate.Row(shop.topicid), -shop.topicid).Where(piece => owned.Contains(piece.TemplateID))))));
@@ -151,11 +168,21 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         if (Arrive().isnew == 0) return;
         User.init_role(Odette);
         Sns.newplayeritem();
+        if (isOld) Settle();
         Look();
         if (!hasCard) return;
         var paid = TestStore.pay("vipcard_month");
         Payment.validate("vipcard_month", paid.transactionid, paid.receipt, "Unknown");
     }
+
+    /// Her first months are behind her: the road is won, and what still hangs in no shop of hers is what later weeks bring.
+    void Settle() => Know(player =>
+    {
+        foreach (var stage in Campaign) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
+        player.Get<Stages>().Chapters.AddRange(ChapterTemplate.All.Select(chapter => chapter.ID));
+        foreach (var piece in Wardrobe.Where(_ => taste.NextDouble() < MostOfIt)) player.Grant(piece.TemplateID);
+        return true;
+    });
 
     /// All that waits for her without being asked for.
     void Collect()
@@ -187,10 +214,37 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     {
         if (wish == null || !IsOnOffer(wish)) WishAnew();
         foreach (var pool in GachaBaseTemplate.All.Where(pool => pool.IsFree)) DrawFrom(pool, isFree: true);
+        foreach (var shop in ExChangeBaseTemplate.All.Where(shop => shop.CostID is not (ItemID.Gold or ItemID.Ruby)))
+            while (seconds > 0 && (BuyFor(SomethingElseAt(shop.ShopID)) || BuyTicketAt(shop.ShopID))) { }
         while (seconds > 0 && (BuyFor(NextContest) || BuyFor(Missing(wish)) || SewFor(Missing(wish)) || DrawFor(Missing(wish))))
             if (!IsOnOffer(wish!)) WishAnew();
-        while (seconds > 0 && Count(ItemID.Gold) > Savings && BuyFor(SomethingElse)) { }
+        while (seconds > 0 && (DrawForSomethingElse() || BuyPack())) { }
+        while (seconds > 0 && Count(ItemID.Gold) > Savings && (BuyFor(SomethingElseAt(ExChangeShopInfo.Draper)) || DrawForSeals())) { }
     }
+
+    /// With diamonds to spare she draws for whatever hangs at the Trunk and not in her wardrobe.
+    bool DrawForSomethingElse() => Count(ItemID.Ruby) > Spare
+        && GachaBaseTemplate.All.Where(pool => pool.CostInfo!.TemplateID == ItemID.Ruby && PoolsWith([.. AboutOf(pool).Where(item => !owned.Contains(item))]).Contains(pool)).Any(pool => DrawFrom(pool, isFree: false));
+
+    int[] AboutOf(GachaBaseTemplateData pool) =>
+        GachaActivityTemplate.GetActivityGachaData(pool.GachaID, Now) is { } opening ? [.. GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Select(item => item.TemplateID)] : [];
+
+    /// What Holt's sells by the piece: faces, patterns.
+    bool BuyPack()
+    {
+        var pack = GiftShopTemplate.All.Where(pack => pack.CostItemID == ItemID.Ruby && pack.FixedAward is [var thing] && IsForHer(thing.TemplateID)).MinBy(pack => pack.PriceNow);
+        if (pack == null || Count(ItemID.Ruby) - pack.PriceNow < Spare || !May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, pack.PriceNow))) return false;
+        Look();
+        return true;
+    }
+
+    /// Whoever has more brass than wishes draws for it, since each draw brings a seal.
+    bool DrawForSeals() => GachaBaseTemplate.All.Where(pool => pool is { CostInfo.TemplateID: ItemID.Gold, PTTemplateInfo: not null }).Any(pool => DrawFrom(pool, isFree: false));
+
+    /// Where she has everything, she takes what she can use elsewhere.
+    bool BuyTicketAt(int shop) =>
+        !Offers.Any(ware => ware.ShopID == shop && IsForHer(ware.TemplateID)) && Offers.FirstOrDefault(ware => ware.ShopID == shop && ware.TemplateID == BrassTicket) is { } ticket
+        && CanPay(ticket) && May(() => Shop.exchange(shop, ticket.ID, num: 1));
 
     void WishAnew()
     {
@@ -200,13 +254,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         wishes++;
     }
 
-    int[] SomethingElse
+    /// Clothes, and whatever else nobody needs twice.
+    bool IsForHer(int item) => !owned.Contains(item) && (EquipItemTemplate.GetData(item) is { } piece ? piece.RoleSpecific is 0 or Odette : ItemTemplate.IsOneOfAKind(item));
+
+    int[] SomethingElseAt(int shop)
     {
-        get
-        {
-            int[] seen = [.. Offers.Where(ware => ware.ShopID == ExChangeShopInfo.Draper && !owned.Contains(ware.TemplateID)).Select(ware => ware.TemplateID)];
-            return seen.Length == 0 ? [] : [seen[taste.Next(seen.Length)]];
-        }
+        int[] seen = [.. Offers.Where(ware => ware.ShopID == shop && IsForHer(ware.TemplateID)).Select(ware => ware.TemplateID)];
+        return seen.Length == 0 ? [] : [seen[taste.Next(seen.Length)]];
     }
 
     /// What the first answer to her next contest still needs.
@@ -217,6 +271,19 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
         GachaActivityTemplate.GetActivityGachaData(pool.GachaID, Now) is { } opening && GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Any(item => pieces.Contains(item.TemplateID)));
 
     bool IsOnOffer(SuitData suit) => Missing(suit) is { Length: > 0 } missing && (Offers.Any(ware => missing.Contains(ware.TemplateID) && ware.ShopID == ExChangeShopInfo.Draper) || PoolsWith(missing).Any());
+
+    /// What the counters of events have for her; contests bring their money.
+    IEnumerable<ActivityRewardData> EventWares => ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.StageExchange && activity.IsOpenAt(Now))
+        .SelectMany(ActivityRewardTemplate.Of).Where(ware => IsForHer(ware.Reward.TemplateID));
+
+    void Exchange()
+    {
+        foreach (var ware in EventWares.ToArray()) May(() => Stage.activity_exchange(ware.ActivityID, ware.ItemID, num: 1));
+        Look();
+    }
+
+    bool IsWished(SuitData suit) => IsOnOffer(suit) || Missing(suit) is var missing
+        && (Offers.Any(ware => missing.Contains(ware.TemplateID)) || EventWares.Any(ware => missing.Contains(ware.Reward.TemplateID)));
 
     /// With what is in her purse.
     bool IsToBeHad(SuitData suit) => Missing(suit) is var missing
@@ -323,7 +390,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     bool Run(DailyMissionTemplateData errand) => errand.Type switch
     {
         Goal.EnterContest or Goal.WinContest or Goal.BeBest or Goal.WinWearing => CompeteAgain(errand),
-        Goal.BuyClothes => BuyFor(SomethingElse),
+        Goal.BuyClothes => BuyFor(SomethingElseAt(ExChangeShopInfo.Draper)),
         Goal.Eat => Takes(Buying, () =>
         {
             Salon.buyfood(Snack, num: 1);
@@ -383,8 +450,9 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
     {
         get
         {
-            var (season, passed) = (TrainingHouseSeasonTemplate.GetCurrentSeason(Now)!.SeasonID, Know(player => player.Get<Tower>().Scores));
-            return TrainingHouseStageTemplate.FloorsOf(season).SelectMany(floor => floor).FirstOrDefault(door => !passed.ContainsKey(door.StageID));
+            if (!Know(player => Systems.IsOpen(player, TowerSystem)) || TrainingHouseSeasonTemplate.GetCurrentSeason(Now) is not { } season) return null;
+            var tower = Know(player => player.Get<Tower>());
+            return TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor).FirstOrDefault(door => tower.Season != season.SeasonID || !tower.Scores.ContainsKey(door.StageID));
         }
     }
 
@@ -470,9 +538,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false) : Visito
 
     void Look()
     {
-        var before = Missing(wish).Length;
+        var (before, had) = (Missing(wish).Length, owned.Count);
         owned = Know(player => player.Items.Select(item => item.TemplateID).ToHashSet());
+        if (owned.Count > had) lastNew = day;
         piecesToday += before - Missing(wish).Length;
+        purses.Count(Count);
     }
 
     int Count(int item) => Know(player => player.Count(item));

@@ -7,8 +7,8 @@ public class EndingTests : PlayedGame
 {
     const uint LastSeconds = 15;
 
-    /// The paper can still be read, the Trunk has other pools, and a web page isn't ours.
-    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.ActivityMagazine, ActivityType.WebURL];
+    /// The paper can still be read, the Trunk has other pools, her shop is her own, and a web page isn’t ours.
+    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.ActivityMagazine, ActivityType.MyShopVIPCustomerDiscount, ActivityType.WebURL];
 
     [Fact]
     public void Every_kind_of_event_ends_under_its_open_window()

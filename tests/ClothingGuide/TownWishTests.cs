@@ -6,6 +6,7 @@ public class TownWishTests : PlayedServer
     public void The_town_thanks_for_the_whole_suit_and_only_once()
     {
         var wish = ActivityClothingGuideTemplate.All[0];
+        WaitUntil(ActivityMainTemplate.Row(wish.ActivityID).StartTime);
         var mabel = SignIn("mabel");
         foreach (var piece in wish.Targets)
         {

@@ -94,15 +94,11 @@ public sealed class StartTests : IDisposable
     [InlineData(true)]
     public void What_was_put_off_at_the_start_is_there_when_home_opens(bool hasArrived)
     {
-        var game = Start("UI_MessageBox");
-        game.Tap("UI_MessageBox/BtnOK");
-        game.WaitFor("UI_Login2");
-        content.ChangeTable(Language, "giftshop.main.bin", [0]);
-        game.Finish(UpdateManager.Instance.GetMappingInfo());
-        game.Finish(UpdateManager.Instance.CheckUpdate());
+        var game = StartBeforeAnUpdate(server);
         if (hasArrived) game.Finish(UpdateManager.Instance.StartUpdate());
 
         game.Tap("UI_Login2/StartButton");
+        if (!hasArrived) AgreeToTheSize(game);
         Shot(game, "rest");
         game.WaitFor("UI_MainCity");
         Assert.Equal(TableManager.Instance.CountOfAll, TableManager.Instance.Count);
@@ -110,24 +106,75 @@ public sealed class StartTests : IDisposable
         Assert.False(UIManager.IsOpen("UI_Updater"));
     }
 
-    [Fact]
-    public void A_newcomer_begins_her_morning_while_the_rest_arrives()
+    /// If she lets it come while her first morning begins, nobody asks again. Otherwise she is asked once it is over.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_newcomer_begins_her_morning_whether_the_rest_arrives_or_not(bool isWelcome)
     {
         using var town = new ServerProcess(Path.Combine(folder, "town"), "--content", Delivered);
+        var game = StartBeforeAnUpdate(town);
+        game.Tap("UI_Login2/StartButton");
+        Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
+        Shot(game, "meanwhile");
+        game.Tap(isWelcome ? "UI_MessageBox/BtnOK" : "UI_MessageBox/BtnCancel");
+        game.WaitFor("UI_SelectGuideMode");
+        game.Wait(3);
+        Assert.Equal(isWelcome, GiftShopTemplate.All.Count == 0);
+
+        // Home comes after that, if she has a heroine by then.
+        var rest = LevelLauncher.FetchTheRest();
+        if (!isWelcome) AgreeToTheSize(game);
+        game.Finish(rest);
+        Assert.Empty(GiftShopTemplate.All);
+    }
+
+    [Fact]
+    public void Whoever_wants_no_download_after_her_first_morning_either_leaves_the_game()
+    {
+        var game = StartBeforeAnUpdate(server);
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MessageBox");
+        game.Tap("UI_MessageBox/BtnCancel");
+        game.Wait(1);
+        Assert.True(Global.IsOver);
+        Assert.NotEmpty(GiftShopTemplate.All);
+    }
+
+    /// At the title, while one table has just changed on the server.
+    PlayedGame StartBeforeAnUpdate(ServerProcess town)
+    {
         var game = new PlayedGame(() => LocalGame.Launch(town.Address, GameStart.Package, stepped: true, Language), "UI_MessageBox");
         Agree(game);
         game.WaitFor("UI_Login2");
         content.ChangeTable(Language, "giftshop.main.bin", [0]);
         game.Finish(UpdateManager.Instance.GetMappingInfo());
         game.Finish(UpdateManager.Instance.CheckUpdate());
+        return game;
+    }
 
-        game.Tap("UI_Login2/StartButton");
+    void AgreeToTheSize(PlayedGame game)
+    {
+        game.WaitFor("UI_MessageBox");
         Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
-        Shot(game, "meanwhile");
+        Shot(game, "ask-again");
         Agree(game);
-        game.WaitFor("UI_SelectGuideMode");
-        game.Wait(3);
-        Assert.Empty(GiftShopTemplate.All);
+    }
+
+    /// Somebody has tidied up there, or the disk has lost it.
+    [Fact]
+    public void A_lost_list_costs_nothing()
+    {
+        var game = Start("UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        var files = UpdateManager.Instance.Content.Downloaded.Count;
+        File.Delete(Path.Combine(Device.Folder, "content", $"{Language}.txt"));
+
+        game = Start("UI_Login2");
+        Assert.Equal(files, UpdateManager.Instance.Content.Downloaded.Count);
+        Assert.False(UIManager.IsOpen("UI_MessageBox"));
+        Assert.Empty(Loop.Errors);
     }
 
     [Fact]

@@ -98,6 +98,22 @@ public class MailServerTests : PlayedServer
         Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => odile.Gift.getattachment([1, 2, 3], GiftTypeEnum.GIFT_SYSTEM)));
     }
 
+    [Fact]
+    public void Whoever_is_given_a_piece_that_she_has_gets_what_unpicking_it_leaves_and_hears_so()
+    {
+        const int Dress = 720012;
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Pay(Dress, player.Count(Dress)));
+        foreach (var isSecond in new[] { false, true })
+        {
+            Send(mabel, (player, world) => Post.Send(world, player, "Arena.SeasonEnd", "3", new TemplateIDCount(Dress, 1)));
+            var before = mabel.Count(ItemID.Gold);
+            var gift = Assert.Single(mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_SYSTEM).items);
+            Assert.Equal((Dress, 1, isSecond), (gift.templateid, mabel.Count(Dress), gift.left != null));
+            Assert.Equal(gift.left?.Single(item => item.templateid == ItemID.Gold).num ?? 0, mabel.Count(ItemID.Gold) - before);
+        }
+    }
+
     [Theory]
     [InlineData(0, 5, 2)]
     [InlineData(1, 5, 2)]

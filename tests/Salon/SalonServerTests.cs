@@ -49,6 +49,20 @@ public class SalonServerTests : PlayedServer
     }
 
     [Fact]
+    public void What_belongs_to_a_feast_is_there_every_year()
+    {
+        const long Day = 86_400;
+        foreach (var food in SalonShopTemplate.All.Where(food => food is { IsHoliday: true, StartTime: > 0 }))
+            foreach (var year in new[] { 1, 2, 9 })
+            {
+                var (first, last) = (LaterBy(year, food.StartTime), LaterBy(year, food.EndTime));
+                Assert.Equal((false, true, true, false), (food.IsOnSaleAt(first - Day), food.IsOnSaleAt(first), food.IsOnSaleAt(last), food.IsOnSaleAt(last + Day)));
+            }
+
+        static long LaterBy(int years, ulong time) => DateTimeOffset.FromUnixTimeSeconds((long)time).AddYears(years).ToUnixTimeSeconds();
+    }
+
+    [Fact]
     public void The_game_hears_what_she_has_eaten_even_if_a_reply_is_lost()
     {
         var mabel = SignIn("mabel");

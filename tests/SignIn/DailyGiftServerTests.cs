@@ -16,7 +16,7 @@ public class DailyGiftServerTests : PlayedServer
             var gift = page.SignDayDatas[day % SignInTemplateData.Days];
             var before = mabel.Count(gift.TemplateID);
             Assert.Equal((day + 1, Dailycheckin.Taken), Take(mabel) is var now ? (now.count, now.status) : default);
-            Assert.Equal(before + gift.Count, mabel.Count(gift.TemplateID));
+            Assert.Equal(before > 0 && EquipItemTemplate.GetData(gift.TemplateID) != null ? before : before + gift.Count, mabel.Count(gift.TemplateID));
             Assert.Equal(ErrorCode.GiftTaken, Refusal(() => mabel.User.dailycheckin(useruby: null)));
             Wait(Day);
         }

@@ -11,7 +11,7 @@ public class StampCardTests : PlayedServer
     public void The_card_is_stamped_for_diamonds_spent_while_it_lies_there_and_pays_once()
     {
         var (first, second) = (rewards[0], rewards[1]);
-        TestServer.Current.Clock.Skip(-ThreeDays);
+        WaitUntil(card.StartTime - ThreeDays);
         var mabel = SignIn("mabel");
         mabel.Do(account => account.Grant(ItemID.FreeRuby, first.TargetNum + 4_999));
         mabel.Do(account => account.Grant(ItemID.BoughtRuby, second.TargetNum));

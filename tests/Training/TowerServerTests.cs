@@ -67,7 +67,7 @@ public class TowerServerTests : PlayedServer
         var (keys, brass, diamonds) = (mabel.TrainingHouse.get().remaincount, mabel.Count(ItemID.Gold), mabel.Count(ItemID.Ruby));
         var won = Win(mabel, FirstBoard, 1);
         Assert.Equal((keys - 1, 1), (won.remaincount, won.curlevel));
-        Assert.True(mabel.Count(ItemID.Gold) >= brass + 160);
+        Assert.True(mabel.Count(ItemID.Gold) >= brass + TrainingHouseStageTemplate.Row(FirstBoard).A_FixedReward.Single(prize => prize.TemplateID == ItemID.Gold).Count);
 
         var door = TrainingHouseStageTemplate.Row(FirstBoard);
         Assert.Equal(

@@ -15,6 +15,7 @@ public sealed class LevelLauncher : Scope
 
     public async void Start()
     {
+        meanwhile = null;
         Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
         var statistics = StatisticsManager.Instance.Kelbra;
         statistics.Device();
@@ -87,26 +88,24 @@ public sealed class LevelLauncher : Scope
 
         // A game that lacks whole rooms can't put them off.
         if (!Content.IsSomethingMissing && !await HasFinishedFirstSteps()) return;
-        // What lies on her own disk costs the player nothing.
-        if (!Content.ClientVersion.IsAtHome && !await Call(AskToDownload()))
-        {
-            Global.ExitGameWithoutWarning();
-            await Call(new TaskCompletionSource().Task);
-        }
+        await Call(AskToDownload());
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
     }
 
     internal static string SizeOfUpdate => $"{Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)))} MB";
 
-    static Task<bool> AskToDownload()
+    /// What lies on her own disk costs the player nothing. Otherwise there is no way past this box but out of the game.
+    static async Task AskToDownload()
     {
-        return MessageBox.Show2(
+        if (Content.ClientVersion.IsAtHome || await MessageBox.Show2(
             Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(SizeOfUpdate), UI_MessageBox.Buttons.OKCancel,
-            cancelText: Texts.UI_Updater.Quit);
+            cancelText: Texts.UI_Updater.Quit)) return;
+        Global.ExitGameWithoutWarning();
+        await new TaskCompletionSource().Task;
     }
 
-    /// What comes while the player is busy with her first steps.
-    static Task meanwhile = Task.CompletedTask;
+    /// What comes while the player is busy with her first steps. Null if she has said no to it, or nobody has asked.
+    static Task? meanwhile;
 
     internal static void FetchMeanwhile() => meanwhile = Content.StartUpdate();
 
@@ -115,10 +114,12 @@ public sealed class LevelLauncher : Scope
     {
         UI_Updater.Open();
         await UntilOpen(nameof(UI_Updater));
-        await meanwhile;
+        if (meanwhile != null) await meanwhile;
+        else if (Content.HaveAnyUpdates()) await AskToDownload();
         if (Content.HaveAnyUpdates() && !await Content.StartUpdate()) await UpdateManager.Tell(Texts.UI_Updater.Unfinished);
         await ReadTables();
         UIManager.Close(nameof(UI_Updater));
+        meanwhile = null;
     }
 
     async Task<bool> HasFinishedFirstSteps()

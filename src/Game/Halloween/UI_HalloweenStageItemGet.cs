@@ -10,7 +10,7 @@ public partial class UI_HalloweenStageItemGet
 
     protected override void OnOpening()
     {
-        foreach (var each in Gifts.Unpack(items)) queue.Enqueue(each);
+        foreach (var each in Gifts.Unpack(items)) queue.Enqueue(Gifts.Create(each));
         if (!Take()) Close();
     }
 

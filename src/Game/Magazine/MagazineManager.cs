@@ -14,10 +14,10 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
 
     /// They write about people and places that she shall meet first.
     public static IEnumerable<ActivityMagazineTemplateData> PastIssues =>
-        ActivityMagazineTemplate.All.Where(issue => issue.Activity.EndTime < Now && ActivityManager.CanKnow(issue.Activity));
+        ActivityMagazineTemplate.All.Where(issue => issue.Activity.EndTime < Now && ActivityManager.CanKnow(issue.Activity)).DistinctBy(issue => issue.Issue);
 
-    static string Announced(int activity) => $"UI_ActivityMagazinePopPage_{activity}";
-    static string ReadToTheEnd(int activity) => $"ReadAllPageInThisMagazine{activity}";
+    static string Announced(int activity) => $"UI_ActivityMagazinePopPage_{Edition.First(activity)}";
+    static string ReadToTheEnd(int activity) => $"ReadAllPageInThisMagazine{Edition.First(activity)}";
     static string ToldLate(int activity) => $"first_in_last_page_str{activity}";
 
     public bool Is(ActivityType type) => type == ActivityType.ActivityMagazine;
@@ -28,7 +28,7 @@ public sealed class MagazineManager : Manager<MagazineManager>, IActivityKind
     public void Take(ActivityMainData activity, string state) => current = JsonSerializer.Deserialize<MagazineData>(state);
     public bool HasNews(ActivityMainData activity) => CanGetReward(activity.ID);
 
-    /// Each issue is announced once.
+    /// Each issue is announced once, however often it comes round.
     public bool IsDue(ActivityMainData activity) => !PlayerPrefsEX.GetBool(Announced(activity.ID), isGlobal: false);
     public static void SetAnnounced(int activity) => PlayerPrefsEX.SetBool(Announced(activity), true, isGlobal: false);
 

@@ -16,7 +16,7 @@ public partial class MagazinePage
     {
         get
         {
-            var text = Localization.GetText($"Magazine.{issue.ID}.Page{page}");
+            var text = Localization.GetText($"Magazine.{issue.Issue}.Page{page}");
             if (text != read.Text) read = (text, TwoColumns.Set(text, FirstLetter));
             return read.Words;
         }

@@ -35,16 +35,16 @@ public static class Gifts
     public static void Show(TemplateIDNumber[] items, TemplateIDNumber[]? fromCard = null)
     {
         TemplateIDNumber[] all = [.. Merge(Open(items))];
-        if (all.Length > 1) UI_GiftItemShow.Open(all, [.. Merge(fromCard ?? [])]);
+        if (all.Length > 1) UI_GiftItemShow.Open([.. Merge(all.SelectMany(item => (TemplateIDNumber[])[item, .. item.left ?? []]))], [.. Merge(fromCard ?? [])]);
         else UI_ItemGet.Open(items, fromCard);
     }
 
     /// All that is in them, to be shown one after another. What no table knows can't be.
-    public static IEnumerable<ItemBase> Unpack(TemplateIDNumber[] items)
+    public static IEnumerable<TemplateIDNumber> Unpack(TemplateIDNumber[] items)
     {
         foreach (var each in Merge(Open(items)))
             if (Items.RowOf(each.templateid) == null) Log.Warn($"No table has item {each.templateid}, so it can't be shown");
-            else yield return Create(each);
+            else yield return each;
     }
 
     /// What the packs hold comes first, then everything else.
@@ -54,8 +54,8 @@ public static class Gifts
     /// One entry for each thing, but each piece of clothing by itself.
     public static IEnumerable<TemplateIDNumber> Merge(IEnumerable<TemplateIDNumber> items) => items
         .Select((item, place) => (Item: item, Place: place))
-        .GroupBy(each => (each.Item.templateid, Piece: IsClothing(each.Item) ? each.Place : -1), each => each.Item.num)
-        .Select(same => new TemplateIDNumber(same.Key.templateid, same.Sum()));
+        .GroupBy(each => (each.Item.templateid, Piece: IsClothing(each.Item) ? each.Place : -1), each => each.Item)
+        .Select(same => same.First() with { num = same.Sum(item => item.num) });
 
     static bool IsClothing(TemplateIDNumber item) => Items.RowOf(item.templateid)?.Type == ItemType.Equip;
 }

@@ -2,7 +2,8 @@ namespace Hemline;
 
 public partial class UI_ItemGet
 {
-    readonly Queue<ItemBase> queue = new();
+    readonly Queue<TemplateIDNumber> queue = new();
+    TemplateIDNumber gift = null!;
     ItemBase item = null!;
 
     /// Counts what has been shown; each brings its own confetti.
@@ -41,7 +42,7 @@ public partial class UI_ItemGet
     bool Take()
     {
         if (!queue.TryDequeue(out var next)) return false;
-        (item, number) = (next, number + 1);
+        (gift, item, number) = (next, Gifts.Create(next), number + 1);
         AudioManager.Instance.PlaySound(SoundOf(item.TemplateID));
         return true;
     }

@@ -37,7 +37,7 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     {
         int[] done = [.. missions.Missions.Where(id => ids.Contains(id) && StatusOf(activity, missions, id) == MissionStatus.Complete)];
         paid.Add(activity, done);
-        return [.. done.SelectMany(id => RewardOf(ActivityMissionTemplate.Row(id), suit)).Select(player.Grant)];
+        return [.. done.SelectMany(id => RewardOf(ActivityMissionTemplate.Row(id), suit)).SelectMany(player.Give)];
     }
 
     public GetActivityMissionRewardData Claim(string group, int id, int? suit)

@@ -34,7 +34,7 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
     public TemplateIDNumber[] Claim(int season, int level, BattlePassRewardType track)
     {
         var due = Due(season).Where(prize => level == 0 || (prize.Row.Level, prize.Track) == (level, track)).ToArray();
-        return due.Length == 0 ? throw new Refused(ErrorCode.NothingToClaim) : [.. Take(season, due).Select(player.Grant)];
+        return due.Length == 0 ? throw new Refused(ErrorCode.NothingToClaim) : [.. Take(season, due).SelectMany(player.Give)];
     }
 
     IEnumerable<(BattlePassRewardTemplateData Row, BattlePassRewardType Track)> Due(int season)
@@ -65,7 +65,7 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
     TemplateIDNumber[] Pay(BattlePassMissionTemplateData row)
     {
         ribbons.Of(row.ActivityID).Paid.Add(row.ID);
-        return [.. row.Rewards.Select(reward => reward.TemplateID == BattlePassItem.Score ? Sew(row.ActivityID, reward.Count) : player.Grant(reward))];
+        return [.. row.Rewards.SelectMany(reward => reward.TemplateID == BattlePassItem.Score ? [Sew(row.ActivityID, reward.Count)] : player.Give(reward))];
     }
 
     public TemplateIDNumber Sew(int season, int score)

@@ -14,15 +14,15 @@ public sealed partial class ActivityModule
     public BirthdayGetRewardData getWishedRewardOfBirthday(int id, int index)
     {
         var party = PartyOf(id);
-        var item = party.Take(index);
-        return new(party.Tell(), index, [item]);
+        var items = party.Take(index);
+        return new(party.Tell(), index, items);
     }
 
     public BirthdayGetRewardData getGlobalRewardOfBirthday(int id, int index)
     {
         var party = PartyOf(id);
-        var item = party.Claim(index);
-        return new(party.Tell(), index, [item]);
+        var items = party.Claim(index);
+        return new(party.Tell(), index, items);
     }
 
     BirthdayParty PartyOf(int id) => new(player, world, Enter(id, ActivityType.BirthdayParty, ErrorCode.ActivityOver));

@@ -28,19 +28,19 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
         if (LastWish != Today) wishes.Save(new(activity.ID, player.Id, Today, world.Now));
     }
 
-    public TemplateIDNumber Take(int index)
+    public TemplateIDNumber[] Take(int index)
     {
         if (LastWish != Today) throw new Refused(ErrorCode.PartyDayIsOver);
         if (Visit.Received == Today || party.DailyRewards.ElementAtOrDefault(Today - 1)?.ElementAtOrDefault(index) is not { } gift) throw new Refused(ErrorCode.NothingToClaim);
         Visit = Visit with { Received = Today, ReceivedIndex = index };
-        return player.Grant(gift);
+        return [.. player.Give(gift)];
     }
 
-    public TemplateIDNumber Claim(int index)
+    public TemplateIDNumber[] Claim(int index)
     {
         if (Steps().ElementAtOrDefault(index) is not { } step || (ulong)step.limit >= world.Now || Visit.Steps.Contains(index)) throw new Refused(ErrorCode.NothingToClaim);
         Visit = Visit with { Steps = [.. Visit.Steps, index] };
-        return player.Grant(step.templateid, step.num);
+        return [.. player.Give(new(step.templateid, step.num))];
     }
 
     /// What the cake had for her in the end and she has never claimed.

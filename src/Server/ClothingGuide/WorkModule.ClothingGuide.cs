@@ -16,7 +16,7 @@ public sealed partial class WorkModule : ILogin, IHeartbeat
         if (ActivityClothingGuideTemplate.Of(activityid) == null) throw new Refused(ErrorCode.NotOpen);
         var waiting = Waiting(activity);
         wishes.Add(activityid, [.. waiting.Select(thanks => thanks.Id)]);
-        return new([.. waiting.SelectMany(thanks => thanks.Items).Select(player.Grant)], wishes.Thanked);
+        return new([.. waiting.SelectMany(thanks => thanks.Items).SelectMany(player.Give)], wishes.Thanked);
     }
 
     /// Whoever has all that the town would like to see is thanked once.

@@ -12,6 +12,6 @@ public sealed partial class PaymentModule
         if (FirstPay != FirstPayStatus.Charged) throw new Refused(ErrorCode.NothingToClaim);
         var pieces = FirstBuy.Suit.EquipTemplateIDs;
         player.Get<Purchases>().HasPresent = true;
-        return new([.. pieces.Select(piece => player.Grant(piece))]);
+        return new([.. pieces.SelectMany(piece => player.Give(new(piece, 1)))]);
     }
 }

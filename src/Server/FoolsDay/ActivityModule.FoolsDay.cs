@@ -9,7 +9,7 @@ public sealed partial class ActivityModule
         var (heard, rewards) = (player.Get<FoolsDayChapters>(), FoolsDay.Rewards(activity));
         if (index != heard.Of(id).Length || index >= rewards.Length) throw new Refused(ErrorCode.NothingToClaim);
         heard.Add(id, [index]);
-        return new($"{id}", index, [.. rewards[index].Select(player.Grant)]);
+        return new($"{id}", index, [.. rewards[index].SelectMany(player.Give)]);
     }
 }
 

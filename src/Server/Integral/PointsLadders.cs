@@ -25,11 +25,11 @@ public sealed class PointsLadders(Account player, World world) : IActivityState,
         return [.. Enumerable.Range(0, rungs.Length).Where(rung => rungs[rung].Key <= points && !had.Contains(rung))];
     }
 
-    public TemplateIDNumber Claim(ActivityMainData activity, int rung)
+    public TemplateIDNumber[] Claim(ActivityMainData activity, int rung)
     {
         if (!Waiting(activity).Contains(rung)) throw new Refused(ErrorCode.NothingToClaim);
         paid.Add(activity.ID, [rung]);
-        return player.Grant(GiftOf(activity, rung));
+        return [.. player.Give(new(GiftOf(activity, rung), 1))];
     }
 
     static int GiftOf(ActivityMainData activity, int rung) => ActivityIntegralTemplate.Row(activity.ID).GiftArray[rung].Value;

@@ -37,7 +37,7 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
             GiftTypeEnum.GIFT_FAMILY => count with { family_count = count.family_count - taken.Length },
             _ => count with { system_count = count.system_count - taken.Length },
         };
-        return new([.. taken.SelectMany(mail => mail.Items).Select(player.Grant)], count);
+        return new([.. taken.SelectMany(mail => mail.Items).SelectMany(player.Give)], count);
     }
 
     /// What nobody has taken out for so long is gone.

@@ -11,6 +11,6 @@ public sealed partial class MissionModule
     {
         var activity = Limited.Running.FirstOrDefault(activity => activity.ID == activityid) ?? throw new Refused(ErrorCode.NotOpen);
         var claimed = Limited.Claim(activity, missionid);
-        return new([.. claimed.Select(goal => player.Grant(LimitAchievementActivityTemplate.Row(goal.id).Item))], claimed);
+        return new([.. claimed.SelectMany(goal => player.Give(LimitAchievementActivityTemplate.Row(goal.id).Item))], claimed);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class UserModule
         gifts.Count++;
         if (gifts.Count % SignInTemplateData.Days == 0) gifts.Bought = 0;
         player.Tell<GiftWatch>();
-        return new([player.Grant(gift)]);
+        return new([.. player.Give(gift)]);
     }
 
     public UpdateSignin_Data activitycheckin(int id)
@@ -35,6 +35,6 @@ public sealed partial class UserModule
 
         visits.All[id] = new(now.count + 1, Calendar.Today(world.Now));
         player.Tell<GiftWatch>();
-        return new([player.Grant(gifts[now.count])]);
+        return new([.. player.Give(gifts[now.count])]);
     }
 }

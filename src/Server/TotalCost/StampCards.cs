@@ -21,7 +21,7 @@ public sealed class StampCards(Account player, World world) : IActivityState, IH
         if (paid.Of(card.ID).Contains(target)) throw new Refused(ErrorCode.StampsPaid);
         if (SpentDuring(card) < row.TargetNum) throw new Refused(ErrorCode.StampsMissing);
         paid.Add(card.ID, [target]);
-        return [.. row.Reward.Select(player.Grant)];
+        return [.. row.Reward.SelectMany(player.Give)];
     }
 
     public void Beat()

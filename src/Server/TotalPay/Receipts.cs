@@ -22,7 +22,7 @@ public sealed class Receipts(Account player, World world) : IHeartbeat
     {
         if (Waiting(activity) is not [var next, ..] || next.RewardID != reward) throw new Refused(ErrorCode.NothingToClaim);
         paid.Add(activity.ID, [reward]);
-        return [.. next.RewardItems.Select(player.Grant)];
+        return [.. next.RewardItems.SelectMany(player.Give)];
     }
 
     public void Beat() => paid.Settle(player, world, ActivityType.TotalPay, "TotalPay.Over", activity => [.. Waiting(activity).Select(row => (row.RewardID, row.RewardItems))]);

@@ -139,7 +139,7 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
     {
         MustBeOpen();
         var stage = TrainingHouseStageTemplate.Row(stageid);
-        if (stage.SeasonID != tower.Season || stage.Level > tower.Level + 1) throw new Refused(ErrorCode.FloorLocked);
+        if (stage.SeasonID != season!.Doors || stage.Level > tower.Level + 1) throw new Refused(ErrorCode.FloorLocked);
         if (stage.StageType == TrainingHouseStageType.Clothes && !tower.Scores.ContainsKey(stageid) && Belongings.CountClothes(player.Items) < stage.UnlockCondition)
             throw new Refused(ErrorCode.TooFewClothes);
         return stage;

@@ -69,25 +69,15 @@ public sealed partial class WorkModule(Account player, World world) : IWork
         if (pieces.Length == 0 || pieces.DistinctBy(piece => piece.Guid).Count() < pieces.Length) throw new Refused(ErrorCode.NotYours);
 
         var owned = player.Items.ToDictionary(stack => stack.Guid);
-        var left = new SortedDictionary<int, int>();
+        List<(int Piece, int Count)> unpicked = [];
         foreach (var (guid, count) in pieces)
         {
             if (!owned.TryGetValue(guid, out var stack) || EquipItemTemplate.GetData(stack.TemplateID) is not { CanDecompose: true, IsDefaultEquip: false }) throw new Refused(ErrorCode.NotYours);
             if (count > WorkshopRules.CanSpend(stack.TemplateID, stack.Num)) throw new Refused(ErrorCode.OneStays);
             player.PayFrom(guid, count);
-            Unpick(EquipDecomposeTemplate.Row(stack.TemplateID), count, left);
+            unpicked.Add((stack.TemplateID, count));
         }
         Goals.Count(player, Goal.Unpick, pieces.Sum(piece => piece.Count));
-        return new([.. left.Where(item => item.Value > 0).Select(item => player.Grant(item.Key, item.Value))]);
-    }
-
-    /// Each copy has luck of its own.
-    void Unpick(EquipDecomposeData piece, int count, IDictionary<int, int> left)
-    {
-        foreach (var item in piece.FixedDrop) Add(item.TemplateID, checked(item.Count * count));
-        foreach (var item in piece.RandomDrop)
-            for (var copy = 0; copy < count; copy++) Add(item.TemplateID, item.MinCount + player.Random(item.MaxCount - item.MinCount + 1));
-
-        void Add(int item, int num) => left[item] = checked((left.TryGetValue(item, out var before) ? before : 0) + num);
+        return new(player.Unpick(unpicked));
     }
 }

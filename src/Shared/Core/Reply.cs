@@ -38,7 +38,11 @@ public sealed partial record UpdatePlayer_Data
 public sealed record DropItem_Data(long guid, int id, int num, ulong time, ItemType type, uint property, ulong? endtime);
 
 /// So many of an item, as the server sends it.
-public sealed record TemplateIDNumber(int templateid, int num);
+public sealed record TemplateIDNumber(int templateid, int num)
+{
+    /// She had that piece already. It was unpicked, and this is what she got instead.
+    public TemplateIDNumber[]? left { get; init; }
+}
 
 /// A reply that says what the player has got for her money.
 public interface IPurchase

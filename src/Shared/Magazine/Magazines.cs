@@ -1,10 +1,12 @@
 namespace Hemline;
 
-/// An issue of the town's paper. Each page names its picture, the cover first; what is written on the others are the texts Magazine.{ID}.Page{page}.
+/// An issue of the town's paper. Each page names its picture, the cover first; what is written on the others are the texts Magazine.{Issue}.Page{page}.
 [Table("magazine.txt", Name = "ActivityMagazineTemplate")]
 public sealed record ActivityMagazineTemplateData(
     int ID, [Names("activity.main")] int ActivityID, TemplateIDCount[] Reward, [Names("text")] string MagazineNameText, [Names("picture")] string[] PageName)
 {
+    /// A year later the same one hangs there again.
+    public int Issue => Edition.First(ID);
     public int TotalPage => PageName.Length;
     public ActivityMainData Activity => ActivityMainTemplate.Row(ActivityID);
 }

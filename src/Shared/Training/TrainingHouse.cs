@@ -7,9 +7,9 @@ public enum TrainingHouseScoreType { None, A, S, SS }
 
 public enum TrainingHouseRankCategory { Total, Clothes, Match }
 
-/// When the tower can be climbed, and how long its exchange stays open afterwards.
+/// When the tower can be climbed, and how long its exchange stays open afterwards. Seasons take turns with the doors that somebody has written.
 [Table("TrainingHouseSeason.txt")]
-public sealed record TrainingHouseSeasonTemplateData(int SeasonID, ulong StartTime, ulong EndTime, ulong ShopStartTime, ulong ShopEndTime) : IPeriod;
+public sealed record TrainingHouseSeasonTemplateData(int SeasonID, ulong StartTime, ulong EndTime, ulong ShopStartTime, ulong ShopEndTime, [Since(1)] int Doors) : IPeriod;
 
 public sealed partial class TrainingHouseSeasonTemplate
 {
@@ -41,7 +41,7 @@ public sealed partial class TrainingHouseStageTemplate
 {
     /// The doors of each floor, from the lowest one up.
     public static TrainingHouseStageTemplateData[][] FloorsOf(int season) =>
-        [.. All.Where(stage => stage.SeasonID == season).GroupBy(stage => stage.Level).OrderBy(floor => floor.Key).Select(floor => floor.ToArray())];
+        [.. All.Where(stage => stage.SeasonID == TrainingHouseSeasonTemplate.GetData(season)?.Doors).GroupBy(stage => stage.Level).OrderBy(floor => floor.Key).Select(floor => floor.ToArray())];
 }
 
 /// What a day's look from the window pays, up to that floor.

@@ -1,0 +1,37 @@
+namespace Hemline.Tests;
+
+/// Whoever opens the wall on any day finds something to do, for years.
+public class CalendarTests : PlayedServer
+{
+    const int Least = 4, Most = 10, MostAtOnce = 3, LongestWait = 3, Years = 4;
+    const ulong ForGood = 4_000_000_000;
+
+    static readonly DateTimeOffset opening = new(2027, 1, 15, 0, 0, 0, default);
+    static readonly (string Name, ulong Start)[] days =
+        [.. Enumerable.Range(0, Years * 365).Select(day => opening.AddDays(day)).Select(day => ($"{day:yyyy-MM-dd}", (ulong)day.ToUnixTimeSeconds()))];
+
+    /// Without the Trunk's posters, and what stays for good.
+    static readonly ActivityMainData[] events = [.. ActivityMainTemplate.All.Where(activity => activity.Type != ActivityType.Gacha && EndOf(activity) < ForGood && EndOf(activity) > days[0].Start)];
+
+    static ulong EndOf(ActivityMainData activity) => Math.Max(activity.LastEnd, activity.SecondStageEndTime);
+
+    static void Never(Func<ulong, bool> isWrong) => Assert.Equal("", string.Join(", ", days.Where(day => isWrong(day.Start)).Select(day => day.Name)));
+
+    [Fact]
+    public void On_every_day_there_is_enough_to_do_and_not_too_much() =>
+        Never(day => events.Count(activity => activity.StartTime <= day && day < EndOf(activity)) is < Least or > Most);
+
+    [Fact]
+    public void No_two_of_a_kind_run_at_once() =>
+        Never(day => events.Where(activity => activity.StartTime <= day && day < activity.EndTime).GroupBy(activity => activity.Type).Any(kind => kind.Count() > 1));
+
+    [Fact]
+    public void Something_begins_every_third_day_and_never_everything_at_once()
+    {
+        Never(day => Enumerable.Range(0, LongestWait).All(before => NewOn(day - (ulong)before * Calendar.DaySeconds) == 0));
+        Never(day => events.Count(activity => activity.StartTime == day) > MostAtOnce);
+
+        static int NewOn(ulong day) => events.Count(activity => activity.StartTime == day)
+            + GachaBaseTemplate.All.Count(pool => GachaActivityTemplate.GetActivityGachaData(pool.GachaID, day)?.StartTime == day);
+    }
+}
