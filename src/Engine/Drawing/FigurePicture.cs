@@ -171,10 +171,18 @@ public sealed class FigurePicture
     static SKColorFilter? FilterOf(Shade shade) => shade switch
     {
         Shade.Grey => Mix(0.30f, 0.59f, 0.11f),
-        Shade.HalfBlack => SKColorFilter.CreateColorMatrix([0.5f, 0, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0, 1, 0]),
-        Shade.Black => Mix(0, 0, 0),
+        Shade.HalfBlack => Dark(0.5f),
+        Shade.Black => Dark(0),
         _ => null,
     };
+
+    /// What is left of its colours lies on the darkest one there is, a plum.
+    static SKColorFilter Dark(float left)
+    {
+        const float Red = 0.18f, Green = 0.11f, Blue = 0.16f;
+        var laid = 1 - left;
+        return SKColorFilter.CreateColorMatrix([left, 0, 0, 0, laid * Red, 0, left, 0, 0, laid * Green, 0, 0, left, 0, laid * Blue, 0, 0, 0, 1, 0]);
+    }
 
     static SKColorFilter Mix(float red, float green, float blue) =>
         SKColorFilter.CreateColorMatrix([red, green, blue, 0, 0, red, green, blue, 0, 0, red, green, blue, 0, 0, 0, 0, 0, 1, 0]);

@@ -74,7 +74,7 @@ public partial class UI_Appreciation_View
     {
         var next = await Fetch();
         var before = model;
-        var coming = Own<CharacterModel>(new(CharacterManager.CreateCharacter(next.roleid, next.equips), FightRounds.Scenery));
+        var coming = Own<CharacterModel>(new(CharacterManager.CreateCharacter(next.roleid, next.equips), CharacterModel.Scenery));
         (isShown, praised) = (false, null);
         await Seconds(before == null ? 0 : 0.3f);
         before?.End();

@@ -27,7 +27,7 @@ public partial class UI_PVP_Match
     protected override void OnOpening()
     {
         best = Arena.BestOutfitFor(character);
-        heroine = Own(new CharacterModel(character, best.Length > 0 ? best : character.EquipSolution1.EquipItems, hidden: FightRounds.Scenery));
+        heroine = Own(new CharacterModel(character, best.Length > 0 ? best : character.EquipSolution1.EquipItems, hidden: CharacterModel.Scenery));
     }
 
     protected override void OnOpen() => Match();
@@ -57,7 +57,7 @@ public partial class UI_PVP_Match
     async Task Present(PVPEnemyInfo found)
     {
         rival?.End();
-        rival = Own(new CharacterModel(found.Character, FightRounds.Scenery));
+        rival = Own(new CharacterModel(found.Character, CharacterModel.Scenery));
         await Call(Task.WhenAny(rival.Shown, Loop.Seconds(FightShow.LatestFigure)));
         (enemy, preview) = (found, Math.Floor(found.GetPreviewScore()));
         AudioManager.Instance.PlaySound("sound/effects/layer_filled");

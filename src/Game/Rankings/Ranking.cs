@@ -123,7 +123,7 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? firs
         var seen = await Call(see(standing.OpenId));
         if (!IsChosen(standing)) return;
         var heroine = seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips);
-        Show(seen, standing.Person == null ? new(heroine, FightRounds.Scenery) : null);
+        Show(seen, standing.Person == null ? new(heroine, CharacterModel.Scenery) : null);
     }
 
     void Show(PlayerViewData? view, CharacterModel? model)
