@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Hemline.Generators;
 
-/// From the managers: who takes a part of the login and of changes, who knows a kind of activity, whose news light which dot, and what is due at home.
+/// From the managers: who takes a part of the login and of changes, who knows a kind of activity, whose news light which dot, what is due at home, and who gives what.
 [Generator]
 public sealed class FeatureGenerator : IIncrementalGenerator
 {
@@ -17,12 +17,14 @@ public sealed class FeatureGenerator : IIncrementalGenerator
         var news = context.SyntaxProvider.ForAttributeWithMetadataName(
             "Hemline.NewsAttribute", (node, _) => true,
             (found, _) => new News(string.Join(" ", found.Attributes.Select(WindowOf)), Reach(found.TargetSymbol)));
-        var due = context.SyntaxProvider.ForAttributeWithMetadataName(
-            "Hemline.DueAttribute", (node, _) => true,
-            (found, _) => new Due((int)(found.Attributes[0].ConstructorArguments[0].Value ?? 0), Reach(found.TargetSymbol)));
+        var (due, givers) = (Turns("Hemline.DueAttribute"), Turns("Hemline.GivesAttribute"));
 
-        context.RegisterSourceOutput(managers.Collect().Combine(news.Collect()).Combine(due.Collect()),
-            (output, all) => Write(output, all.Left.Left, all.Left.Right, all.Right));
+        context.RegisterSourceOutput(managers.Collect().Combine(news.Collect()).Combine(due.Combine(givers)),
+            (output, all) => Write(output, all.Left.Left, all.Left.Right, all.Right.Left, all.Right.Right));
+
+        IncrementalValueProvider<ImmutableArray<Turn>> Turns(string attribute) => context.SyntaxProvider.ForAttributeWithMetadataName(
+            attribute, (node, _) => true,
+            (found, _) => new Turn((int)(found.Attributes[0].ConstructorArguments[0].Value ?? 0), Reach(found.TargetSymbol))).Collect();
     }
 
     static Manager? Describe(INamedTypeSymbol type)
@@ -44,7 +46,7 @@ public sealed class FeatureGenerator : IIncrementalGenerator
 
     static string Reach(ISymbol member) => $"{member.ContainingType.Name}{(member.IsStatic ? "" : ".Instance")}.{member.Name}";
 
-    static void Write(SourceProductionContext output, ImmutableArray<Manager?> found, ImmutableArray<News> news, ImmutableArray<Due> due)
+    static void Write(SourceProductionContext output, ImmutableArray<Manager?> found, ImmutableArray<News> news, ImmutableArray<Turn> due, ImmutableArray<Turn> givers)
     {
         var managers = found.Distinct().OrderBy(manager => manager!.Name).ToArray();
         if (managers.Length == 0) return;
@@ -64,7 +66,12 @@ public sealed class FeatureGenerator : IIncrementalGenerator
 
                 internal static readonly System.Func<System.Threading.Tasks.Task<bool>>[] DueAtHome =
                 [
-            {{string.Join("\n", due.OrderBy(one => one.Turn).ThenBy(one => one.Member).Select(one => $"        () => Done({one.Member}),"))}}
+            {{InTurn(due, one => $"        () => Done({one.Member}),")}}
+                ];
+
+                internal static readonly System.Func<int, System.Collections.Generic.IEnumerable<DropWay>>[] Givers =
+                [
+            {{InTurn(givers, one => $"        item => {one.Member}(item),")}}
                 ];
 
                 /// How much waits behind the door to that window.
@@ -78,9 +85,11 @@ public sealed class FeatureGenerator : IIncrementalGenerator
             """);
     }
 
+    static string InTurn(ImmutableArray<Turn> all, System.Func<Turn, string> line) => string.Join("\n", all.OrderBy(one => one.Number).ThenBy(one => one.Member).Select(line));
+
     sealed record Manager(string Name, bool HasLogin, bool HasChanges, bool IsActivityKind);
 
     sealed record News(string Windows, string Member);
 
-    sealed record Due(int Turn, string Member);
+    sealed record Turn(int Number, string Member);
 }

@@ -54,7 +54,7 @@ public class DropWayTests : PlayedGame
     [Fact]
     public void What_lies_behind_the_doors_of_the_tower_leads_there()
     {
-        DropWay.Of(6).First(way => way.Type == DropWayType.TrainingHouse).Enter(wanted: 3);
+        DropWay.Of(6).First(way => way.Type == DropWayType.TrainingHouse).Go(null);
         WaitFor("UI_TrainingHouse_Main");
     }
 
@@ -92,5 +92,5 @@ public class DropWayTests : PlayedGame
         Assert.False(UIManager.IsOpen("UI_RandomShopBuy"));
     }
 
-    static void GoToTollBox(int item) => DropWay.Of(item).First(way => way.Type == DropWayType.TollBox).Enter(wanted: 0);
+    static void GoToTollBox(int item) => DropWay.Of(item).First(way => way.Type == DropWayType.TollBox).Go(null);
 }

@@ -5,8 +5,8 @@ namespace Hemline.Tests;
 /// Two people on two features never meet in one file.
 public partial class RoomTests
 {
-    /// What every feature stands on.
-    static readonly string[] ground = ["Core", "Ui", "Content", "Platform", "Analytics"];
+    /// What every feature stands on: below, what any game has, and above it clothes, heroines, presents and places among others.
+    static readonly string[] ground = ["Core", "Ui", "Content", "Platform", "Analytics"], secondFloor = ["Outfit", "Characters", "Rewards", "Rankings"];
 
     /// Whom they know all the same, and why.
     static readonly Dictionary<string, string> acquaintances = new()
@@ -22,11 +22,29 @@ public partial class RoomTests
         ["LevelLauncher.cs"] = "UI_Login2",
     };
 
+    /// Doors that lead up from the second floor.
+    static readonly Dictionary<string, string> stairs = new()
+    {
+        ["CharacterManager.cs"] = "UI_RoleLevelUp",
+        ["FittingRoomManager.cs"] = "UI_ViewChangeEquip",
+        ["Gifts.cs"] = "UI_EquipInfo UI_ScreemImage",
+        ["LevelGiftList.xml"] = "UI_EquipInfo",
+        ["LevelGiftOffer.xml"] = "UI_EquipInfo",
+        ["Ranking.cs"] = "UI_PersonalInfo_OtherPlayer UI_PlayerView",
+        // A new piece says what else it is good for.
+        ["UI_ItemGet.xml"] = "Uses",
+    };
+
     static readonly HashSet<string> fragments =
         [.. Files("").Where(IsTemplate).Select(Path.GetFileNameWithoutExtension).OfType<string>().Where(name => !name.StartsWith("UI_", StringComparison.Ordinal))];
 
     [Fact]
-    public void Core_and_Ui_know_no_feature()
+    public void Core_and_Ui_know_no_feature() => Check(["Core", "Ui"], ground, acquaintances);
+
+    [Fact]
+    public void The_second_floor_knows_nothing_above_it() => Check(secondFloor, [.. ground, .. secondFloor], stairs);
+
+    static void Check(string[] floor, string[] mayKnow, Dictionary<string, string> exceptions)
     {
         var rooms = (
             from file in Files("")
@@ -34,12 +52,12 @@ public partial class RoomTests
             select (type, Room: Path.GetRelativePath(GameStart.Sources, file).Split(Path.DirectorySeparatorChar)[0])).ToLookup(found => found.type, found => found.Room, StringComparer.OrdinalIgnoreCase);
         string[] known =
         [
-            .. from file in Files("Core").Concat(Files("Ui"))
+            .. from file in floor.SelectMany(Files)
                from name in NamesIn(file)
-               where rooms.Contains(name) && !rooms[name].Intersect(ground).Any()
+               where rooms.Contains(name) && !rooms[name].Intersect(mayKnow).Any()
                select $"{Path.GetFileName(file)} knows {name}",
         ];
-        string[] allowed = [.. acquaintances.SelectMany(one => one.Value.Split(' '), (one, type) => $"{one.Key} knows {type}")];
+        string[] allowed = [.. exceptions.SelectMany(one => one.Value.Split(' '), (one, type) => $"{one.Key} knows {type}")];
         Assert.Empty(known.Except(allowed));
         // Whom they have forgotten leaves the list.
         Assert.Empty(allowed.Except(known));

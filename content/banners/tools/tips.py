@@ -2,11 +2,15 @@
 import os, sys
 HERE = os.path.dirname(os.path.abspath(__file__))
 sys.path.insert(0, os.path.join(HERE, '..', '..', 'scenes', 'tools'))
+import posters
 from kit import *
 from town import *
 from things import *
 
-PAIRS = (('graceful', 'lively'), ('sweet', 'cool'), ('classic', 'modern'), ('breezy', 'cosy'), ('simple', 'splendid'))
+posters.FRAME[:] = 1080, 1500
+PAIRS = ((('graceful', 'dress/mulberry-gown'), ('lively', 'dress/club-pleats')), (('sweet', 'dress/tulip'), ('cool', 'top/taut-tank skirt/chart-kilt coat/draft-blazer')),
+         (('classic', 'dress/night-train'), ('modern', 'dress/mooring-shirt')), (('breezy', 'dress/market-stripes'), ('cosy', 'dress/snowflower-knit')),
+         (('simple', 'dress/slipway'), ('splendid', 'dress/palace-windows')))
 CLOTHS = ((('#F6E3EC', '#D9A0BC', '#8E4E78'), ('#FFE3B8', '#F0A45E', '#B0603A')), (('#FFDCE4', '#F08FA8', '#A8476A'), ('#D6DCEE', '#7E8CB4', '#3A4470')),
           (('#F3E4CC', '#C9A06A', '#80591F'), ('#D3EBE6', '#6EB3A8', '#2F6F5E')), (('#E6F3FA', '#A3CDE2', '#5A86A4'), ('#F6D3C0', '#C97E6A', '#7E3E48')),
           (('#FFFFFF', '#E6DCD8', '#A8969C'), ('#F3D0F0', '#B06EC0', '#6A3080')))
@@ -20,6 +24,14 @@ def icon(path, x, y, width):
     inside = re.sub(r'(id="|url\(#|href="#)([\w-]+)', lambda m: f'{m.group(1)}{name}-{m.group(2)}', inside)
     return at(inside, x - width / 2, y - width * h / w / 2, width / w)
 
+def clothes_at(items, x, y, height, widest=1080):
+    """Pieces from the wardrobe with nobody in them: the middle of their upper edge at x, y."""
+    s = posters.empty(items.split())
+    edges = [e for e in map(posters.reach, re.findall(r'<path[^>]*\bd="([^"]+)"', s)) if e[1] > 60]     # what is moved, or only cuts something out, begins further up
+    x0, y0, x1, y1 = (f(e[i] for e in edges) for i, f in enumerate((min, min, max, max)))
+    k = min(height / (y1 - y0), widest / (x1 - x0))
+    return posters.held(posters.combed(s, 420 / k ** 2), (x0 + x1) / 2, y0, x, y, k)
+
 def pairs():
     """Each line has an end that it can't be at together with the other: what a piece gains of one, it lacks of the other."""
     rnd = random.Random(5)
@@ -27,11 +39,11 @@ def pairs():
     o += cloud(880, 250, 460, 130, rnd, '#FFFFFF', '#F6E9EE', '#D6DCEA', .8) + cloud(170, 560, 380, 90, rnd, '#FFFFFF', '#F6E9EE', '#D6DCEA', .6) + cloud(900, 1010, 420, 100, rnd, '#FFFFFF', '#F9EBE6', '#E6D6DE', .6)
     o += air(row(-60, 1140, 1530, 60, DAY, rnd, 2, 1.0, 1.5), '#F6E0DA', .35)
     for x in (92, 988): o += R(x - 9, 90, 18, 1420, lin([(0, '#D9B48E'), (1, '#A87A6A')], 0, 0, 1, 0), 9) + C(x, 84, 17, '#E8C98E')
-    for i, ((left, right), (warm, cold)) in enumerate(zip(PAIRS, CLOTHS)):
+    for i, ((left, warm), (right, cold)) in enumerate(PAIRS):
         y = 150 + i * 262
         sag = lambda x: y + 44 * (1 - ((x - 540) / 448) ** 2)
         o += S(f'M92 {y}Q540 {y + 88} 988 {y}', '#FFFFFF', 7, .7) + S(f'M92 {y}Q540 {y + 88} 988 {y}', '#9E6A7A', 3)
-        for x, c, s in ((362, warm, 176), (718, cold, 176)): o += frock(x, sag(x) - 4, s, c)
+        for x, worn in ((362, warm), (718, cold)): o += clothes_at(worn, x, sag(x) - 4, 218, 200)
         # a tape from one to the other: more of this is less of that
         o += S(f'M470 {y + 128}H610', '#C9A06A', 4, .9, ex=' stroke-dasharray="14 9"') + S(f'M488 {y + 112}l-18 16l18 16M592 {y + 112}l18 16l-18 16', '#C9A06A', 5)
         for x, m in ((180, left), (900, right)): o += E(x + 5, y + 124, 74, 74, '#7E4A72', .16) + C(x, y + 116, 72, '#FFFDFB') + C(x, y + 116, 62, 'none', None, '#E9B7C3', 3) + S(f'M{x} {sag(x)}V{y + 46}', '#9E6A7A', 3) + icon(f'marks/{m}', x, y + 116, 96)
@@ -55,7 +67,7 @@ def tower():
         o += soft(x, y + 200, 250, 46, '#5E3A66', .4) + R(x - 210, y + 186, 420, 30, lin([(0, '#FFFDF6'), (1, '#D3AFA8')]), 12) + S(f'M{x - 196} {y + 201}H{x + 196}', '#C9A06A', 3, .8, ex=' stroke-dasharray="12 9"')
         o += icon(f'tower/door-{name}', x, y, 280)
     def plate(x, y): return E(x + 6, y + 10, 150, 150, '#5E3A66', .22) + C(x, y, 148, '#FFFDFB') + C(x, y, 134, 'none', None, '#E9B7C3', 3.5)
-    o += plate(780, 1130) + frock(780, 1034, 190, ('#FFDCE4', '#F08FA8', '#A8476A'))
+    o += plate(780, 1130) + clothes_at('dress/rose-tea', 780, 1026, 208)
     o += plate(300, 720) + ''.join(icon(f'items/match-{k}', 300 + dx, 720 + dy, 92) for k, dx, dy in (('rose', -74, 30), ('rose', 0, 30), ('rose', 74, 30), ('button', -38, -52), ('bow', 38, -52)))
     o += plate(780, 310) + icon('tower/gift-box', 780, 316, 210) + icon('tower/gift-lid', 780, 316, 210)
     return o
@@ -85,14 +97,12 @@ def suits():
     """Three pieces that have never met, and three of one cloth: the second lot is worth more."""
     rnd = random.Random(9)
     o = R(0, 0, 1080, 1500, lin([(0, '#E6DCEC'), (.55, '#F6E6E4'), (1, '#F9E4D2')])) + soft(540, 1090, 620, 460, '#FFF3CE', .9)
-    odd = (('#D3EBE6', '#6EB3A8', '#2F6F5E'), ('#FFE3B8', '#F0A45E', '#B0603A'), ('#D6DCEE', '#7E8CB4', '#3A4470'))
-    same = (('#FFDCE4', '#F08FA8', '#A8476A'),) * 3
-    for y, cloths, grade in ((130, odd, 'a'), (850, same, 'ss')):
+    odd, same = ('hat/mulberry-beret', 'dress/market-stripes', 'shoes/garnet-heels'), ('hat/rose-straw', 'dress/rose-tea', 'shoes/rose-janes')
+    for y, (above, worn, below), grade in ((130, odd, 'a'), (850, same, 'ss')):
         best = grade == 'ss'
         o += S(f'M60 {y}Q540 {y + 70} 1020 {y}', '#FFFFFF', 8, .7) + S(f'M60 {y}Q540 {y + 70} 1020 {y}', '#9E6A7A', 3.5)
         if best: o += light(540, y + 190, 420, rnd, 9)
-        (_, hatc, hatd), frockc, (_, shoec, _) = cloths
-        o += S(f'M230 {y + 26}V{y + 96}M850 {y + 26}V{y + 96}', '#9E6A7A', 3) + hat(230, y + 196, 230, hatc, hatd) + frock(540, y + 32, 330, frockc) + shoe(850, y + 190, 150, shoec)
+        o += S(f'M230 {y + 26}V{y + 96}M850 {y + 26}V{y + 96}', '#9E6A7A', 3) + clothes_at(above, 230, y + 92, 170, 240) + clothes_at(worn, 540, y + 32, 400, 330) + clothes_at(below, 850, y + 92, 130, 190)
         if best: o += S(f'M230 {y + 214}C300 {y + 330} 420 {y + 250} 540 {y + 214}S780 {y + 330} 850 {y + 214}', '#C9A06A', 9)
         o += icon(f'marks/rosette-{grade}', 540, y + 500, 210 if best else 150)
     return o
@@ -109,8 +119,8 @@ def clothes():
     o += S('M390 986l34 18l-6 -38M690 986l-34 18l6 -38', '#C9A06A', 7)
     for x in (120, 960): o += R(x - 12, 1030, 24, 400, lin([(0, '#E8C98E'), (1, '#A87A6A')], 0, 0, 1, 0), 12) + E(x, 1436, 70, 14, '#7E4A72', .3)
     o += R(90, 1040, 900, 20, lin([(0, '#FCE9BE'), (1, '#C99A55')]), 10)
-    cloths = [c for pair in CLOTHS for c in pair]
-    for i, c in enumerate(cloths[:7]): x = 190 + i * 117; o += S(f'M{x} 1052v34M{x - 30} 1100Q{x} 1074 {x + 30} 1100', '#9E6A7A', 4) + frock(x, 1094, 300 + i % 3 * 14, c)
+    rail = 'emerald-fringe', 'rose-tea', 'market-stripes', 'club-pleats', 'night-train', 'tulip', 'snowflower-knit'
+    for i, c in enumerate(rail): x = 190 + i * 117; o += S(f'M{x} 1052v34M{x - 30} 1100Q{x} 1074 {x + 30} 1100', '#9E6A7A', 4) + clothes_at(f'dress/{c}', x, 1094, 330 + i % 3 * 14, 250)
     return o
 
 def ribbon():
@@ -194,4 +204,4 @@ def vote():
 
 TIPS = {'tip-pairs': pairs, 'tip-tower': tower, 'tip-heroines': heroines, 'tip-suits': suits, 'tip-clothes': clothes, 'tip-ribbon': ribbon, 'tip-dolls': dolls, 'tip-shop': shop, 'tip-vote': vote}
 for name, draw in TIPS.items():
-    with open(os.path.join(HERE, '..', name + '.svg'), 'w') as f: f.write(doc(draw(), vb=(1080, 1500)).replace('<svg ', '<svg xmlns:xlink="http://www.w3.org/1999/xlink" ', 1))
+    if len(sys.argv) < 2 or name in sys.argv[1:]: posters.save(name, 1080, 1500, draw())

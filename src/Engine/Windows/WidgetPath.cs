@@ -35,7 +35,7 @@ public static class WidgetPath
                 return null;
             }
             var which = step[(name.Length + 1)..^1];
-            var index = which.StartsWith("ID=") ? list.IndexOfID(which[3..]) : int.Parse(which);
+            var index = which.Split('=') is [var property, var value] ? list.IndexOf(property, value) : int.Parse(which);
             if (index < 0 || index >= list.Count) return null;
             if (isScrolling) list.ScrollTo(index);
             if (list.RowOf(index) is not { } row) return null;

@@ -57,8 +57,11 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static bool CanKnow(ActivityMainData activity) =>
         (activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit)) && SystemUnlockManager.Instance.IsReached(activity.LoadPrefab);
 
-    /// All that are on and have an item on their counter.
-    public static IEnumerable<ActivityMainData> SellersOf(int item) => ActivityMainTemplate.All.Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item));
+    /// All that are on and have it on their counter.
+    [Gives(FoundAt.Event)]
+    public static IEnumerable<DropWay> WaysTo(int item) =>
+        ActivityMainTemplate.All.Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item))
+            .Select(activity => new DropWay(DropWayType.Activity, "events", Localization.GetText(activity.TopicNameIndex), _ => KindOf(activity).OpenFor(activity, item)) { Number = activity.ID });
 
     /// Over is over, even if somebody forgot to take down the reminder.
     public static bool IsDue(ActivityMainData activity) => PhaseOf(activity) != ActivityPhase.Over && KindOf(activity) is var kind && kind.IsThere(activity) && kind.IsDue(activity);
@@ -115,9 +118,6 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         if (activity.Type == ActivityType.WebURL || IsOpen(activity)) KindOf(activity).Open(activity);
         else MessageBox.ShowRoll(PhaseOf(activity) == ActivityPhase.ToCome ? TimeOf(activity) : Texts.ActivityFinish, "clock");
     }
-
-    /// For whoever has been sent there for an item.
-    public static void EnterFor(ActivityMainData activity, int item) => KindOf(activity).OpenFor(activity, item);
 
     /// The window's name comes from a table.
     public static void Show(ActivityMainData activity, Parameters param) => Show(activity.LoadPrefab, param);

@@ -26,13 +26,13 @@ public partial class UI_Appreciation_TopicInfo
 
     protected override async void OnOpening()
     {
-        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, FightRounds.Scenery));
+        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, CharacterModel.Scenery));
         await Call(Contest.GetAppreciationInfo());
         if (Contest.IsJoined)
         {
             newStars = Contest.CountNewStars();
             heroine.End();
-            heroine = Own(new CharacterModel(CharacterManager.CreateCharacter(Info!.roleid, Info.equips.Select(equip => equip.templateid)), FightRounds.Scenery));
+            heroine = Own(new CharacterModel(CharacterManager.CreateCharacter(Info!.roleid, Info.equips.Select(equip => equip.templateid)), CharacterModel.Scenery));
         }
         joinAt = (long)Clock.Now + (await Call(Server.Appreciation.getlastjointime())).countdown;
     }

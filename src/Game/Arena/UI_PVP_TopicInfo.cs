@@ -33,7 +33,7 @@ public partial class UI_PVP_TopicInfo
     /// She came with the state from the hub; whoever was sent here from elsewhere asks for it now.
     protected override async void OnOpening()
     {
-        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, FightRounds.Scenery));
+        heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, CharacterModel.Scenery));
         if (Info == null) await Call(Arena.GetPVPInfo());
     }
 

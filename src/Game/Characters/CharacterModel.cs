@@ -4,9 +4,8 @@ namespace Hemline;
 /// at once, when every drawing is there.
 public sealed class CharacterModel : Scope
 {
-    /// What stands around her.
-    static readonly EquipPosition[] scenery =
-        [EquipPosition.DiaoDing, EquipPosition.QianJing, EquipPosition.HouJing, EquipPosition.DiBan, EquipPosition.WaWa];
+    /// What stands around her. Those who share a stage, as for a contest, leave it at home.
+    public const EquipPosition Scenery = EquipPosition.DiaoDing | EquipPosition.QianJing | EquipPosition.HouJing | EquipPosition.DiBan | EquipPosition.WaWa;
 
     readonly EquipSolution worn = new(0);
     readonly Dictionary<int, Shade> shades = [];
@@ -177,7 +176,7 @@ public sealed class CharacterModel : Scope
         [
             .. FigureLayers.Of(Character, [.. seen.EquipItems.Select(equip => equip.Template)]).Select(layer => layer.Piece == null
                 ? new FigureLayer(layer.Picture)
-                : new(layer.Picture, shades.GetValueOrDefault(layer.Piece.TemplateID), scenery.Contains(layer.Piece.Position))),
+                : new(layer.Picture, shades.GetValueOrDefault(layer.Piece.TemplateID), Scenery.HasFlag(layer.Piece.Position))),
         ];
     }
 

@@ -12,13 +12,8 @@ public partial class UI_DropWay
     protected override void OnOpening()
     {
         item = ItemManager.Instance.GetOrCreateItem(templateID) ?? throw new MissingRow("ItemTemplate", templateID);
-        var now = (ulong)Clock.Now;
-        Hint = ExChangeItemsTemplate.NextAtDraper(templateID, now) is { } next ? Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - now))
-            : GiftShopTemplate.NextOf(templateID, now) is { } day ? Texts.UI_DropWay.ComesToShop(Utility.LeftTimeToString(day - now))
-            : item is EquipItem && GachaManager.MayHold(templateID) ? Texts.UI_DropWay.ComesFromTrunk
-            : DyeingTemplate.All.Any(dye => dye.TargetEquipTemplateID == templateID) ? Texts.UI_DropWay.ComesFromDyeing : Texts.UI_DropWay.NoDropWayHintText;
         ways = [.. DropWay.Of(templateID)];
-        if (ItemDropTemplate.GetData(templateID) is { DropWayTips: not "" } row) Hint = Localization.GetText(row.DropWayTips);
+        Hint = DropWay.HintFor(templateID);
     }
 
     public void Go(DropWay way)
@@ -30,6 +25,6 @@ public partial class UI_DropWay
             return;
         }
         Close();
-        way.Enter(targetCount);
+        way.Go(ItemTarget.For(templateID, targetCount));
     }
 }

@@ -26,6 +26,27 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
             .Select(ExChangeBaseTemplate.GetData).OfType<ExChangeShopInfo>().Select(shop => new ExchangeDoor(shop)),
     ];
 
+    static readonly (DropWayType Way, string Icon, int Shop)[] signs =
+    [
+        (DropWayType.PVPShop, "contest", ExChangeShopInfo.Arena), (DropWayType.TrainingHouseShop, "clock", ExChangeShopInfo.Tower),
+        (DropWayType.AppreciationShop, "heart", ExChangeShopInfo.Contest), (DropWayType.GachaShop, "ticket", ExChangeShopInfo.Trunk),
+    ];
+
+    /// The draper's first, whom everybody can pay.
+    [Gives(FoundAt.Counter)]
+    public static IEnumerable<DropWay> WaysTo(int item)
+    {
+        if (Sells(ExChangeShopInfo.Draper, item))
+            yield return new(DropWayType.EquipShop, "hanger", NameOf(ExChangeShopInfo.Draper), target => UI_ClothShop.Open(item, target?.TargetCount ?? 1, target));
+        else if (ExChangeItemsTemplate.NextAtDraper(item, (ulong)Clock.Now) is { } next) yield return DropWay.Later(Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - (ulong)Clock.Now)));
+        foreach (var (way, icon, shop) in signs)
+            if (Sells(shop, item) && Of(shop) is { IsThere: true, HasRoom: true } door)
+                yield return new(way, icon, NameOf(shop), target => UI_ExChangeShop.Open(shop, templateID: item, targetCount: target?.TargetCount ?? 0, checkTarget: target)) { System = door.System };
+    }
+
+    static string NameOf(int shop) => Localization.GetText(ExChangeBaseTemplate.Row(shop).ShopName);
+    static bool Sells(int shop, int item) => ExChangeItemsTemplate.GetAllDatasInTime(shop, (ulong)Clock.Now).Any(ware => ware.TemplateID == item);
+
     public static ExchangeDoor Of(int shop) => All.First(door => door.Shop.ShopID == shop);
 
     public bool HasRoom => TemplateStore.Has(Room);

@@ -40,15 +40,22 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
 
     /// The pools that hold this piece now, those that are about it first.
-    public IEnumerable<int> PoolsWith(int item) =>
+    [Gives(FoundAt.Luck)]
+    public IEnumerable<DropWay> WaysTo(int item)
+    {
+        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => UI_Gacha.Open(pool.GachaID, target)) { Number = pool.GachaID, System = "10" })];
+        return ways.Length == 0 && EquipItemTemplate.GetData(item) != null && MayHold(item) ? [DropWay.Later(Texts.UI_DropWay.ComesFromTrunk)] : ways;
+    }
+
+    IEnumerable<GachaData> PoolsWith(int item) =>
         from pool in pools
         let isAbout = pool.GachaRareRewardIds.Contains(item)
         where !pool.IsOver && (isAbout || GachaChanceTemplate.All.Any(chance => chance.GachaID == pool.GachaID && chance.Items.Contains(item)))
         orderby isAbout descending
-        select pool.GachaID;
+        select pool;
 
     /// Some opening holds this piece, even if none does now.
-    public static bool MayHold(int item) =>
+    static bool MayHold(int item) =>
         GachaPoolTemplate.All.Any(pool => Array.Exists(pool.AwardInfo, award => award.TemplateID == item)) || GachaChanceTemplate.All.Any(chance => chance.Items.Contains(item));
 
     /// Nothing calls the player away before she has dressed somebody.

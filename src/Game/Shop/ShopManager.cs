@@ -44,6 +44,23 @@ public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
         }
     }
 
+    /// Nobody buys a second one of what is there only once.
+    [Gives(FoundAt.Counter + 1)]
+    public static IEnumerable<DropWay> WaysTo(int item)
+    {
+        var now = (ulong)Clock.Now;
+        if (RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, now) != null
+            && Enum.GetValues<ShopStatus>().Any(page => TollBoxWareTemplate.LyingThere(page, now).Any(ware => ware.TemplateID == item)))
+            yield return new(DropWayType.TollBox, "shop", Localization.GetText("RandomShop.4001"), _ => UI_RandomShop.Open(item));
+        foreach (var pack in GiftShopTemplate.All.Where(pack => pack.IsOneOfAKind && pack.TemplateID == item && pack.StartTime <= now && now <= pack.EndTime && pack.HasDay(now)))
+            yield return new(DropWayType.RandomShop, "shop", Texts.UI_MainCity.Shop, _ =>
+            {
+                if (!ItemManager.Instance.HaveItem(item)) UI_Shop.Open(pack.ShopID, pack.ID);
+            })
+            { Number = pack.ID, Hint = UI_Shop.NameOf(pack.ShopID) };
+        if (GiftShopTemplate.NextOf(item, now) is { } day) yield return DropWay.Later(Texts.UI_DropWay.ComesToShop(Utility.LeftTimeToString(day - now)));
+    }
+
     void RefreshGiftInfo(ShopGiftInfo[] changes)
     {
         foreach (var change in changes)

@@ -52,6 +52,11 @@ public sealed class SignManager : Manager<SignManager>, ILogin, IChanges
     public async Task SignIn() => Gifts.Show((await Server.User.dailycheckin(useruby: null)).items);
     public async Task ReSignIn() => Gifts.Show((await Server.User.dailycheckin(useruby: 1)).items);
 
+    /// Which pieces it brings, the table of ways says.
+    [Gives(FoundAt.Gift)]
+    public static IEnumerable<DropWay> WaysTo(int item) =>
+        ItemDropTemplate.GetData(item)?.DropWays.GetValueOrDefault(DropWayType.SignIn) > 0 ? [new(DropWayType.SignIn, "calendar", Texts.UI_DropWay.SignIn, UI_SignIn.Open)] : [];
+
     public void LookAtSuit(ItemTarget? sought)
     {
         (isLookingAtSuit, soughtMeanwhile) = (UIManager.GetUI<UI_MainCity>() != null, sought);

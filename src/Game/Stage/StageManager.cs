@@ -39,6 +39,25 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     /// Null until the server was asked.
     public List<int>? GotStageFirstRewardList { get; private set; }
 
+    /// Perhaps she comes from another stage, whose advice has brought her here.
+    [Gives(FoundAt.Contest + 1)]
+    public static IEnumerable<DropWay> WaysTo(int item) =>
+        from id in ItemDropTemplate.GetData(item)?.Stages ?? []
+        let stage = new Stage(id)
+        select new DropWay(DropWayType.Stage, "map", stage.AbbreViationName, target =>
+        {
+            UIManager.Close(nameof(UI_StageInfo));
+            UI_StageInfo.Open(id, target);
+        })
+        {
+            Number = id,
+            Hint = stage.StageInfo.Difficulty == StageDifficulty.Normal ? Texts.UI_StageInfo.NormalText : Texts.UI_StageInfo.HardText,
+            WhyNot = IsReached(stage) ? null : Texts.Common.StageNotOpen(stage.AbbreViationName),
+        };
+
+    static bool IsReached(Stage stage) =>
+        stage.IsUnlock && (ChapterTemplate.GetData(stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
+
     public void LogIn(LoginResponseData_Player login)
     {
         ChapterUnlock = login.unlocked_chapter;

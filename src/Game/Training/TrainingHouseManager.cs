@@ -46,8 +46,11 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
 
+    [Gives(FoundAt.Contest)]
+    public IEnumerable<DropWay> WaysTo(int item) => Holds(item) ? [new(DropWayType.TrainingHouse, "clock", Texts.UI_MainCity.Tower, _ => Enter()) { System = OwnSystem }] : [];
+
     /// Whether it lies behind a door of this season. Brass lies everywhere.
-    public static bool Gives(int item) =>
+    static bool Holds(int item) =>
         item != ItemID.Gold && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow is { } season
         && TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor)
             .Any(door => door.A_FixedReward.Concat(door.S_FixedReward).Concat(door.SS_FixedReward).Concat(door.RandomReward).Any(prize => prize.TemplateID == item));

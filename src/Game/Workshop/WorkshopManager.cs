@@ -39,4 +39,29 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     ];
 
     public IEnumerable<DyeingBlueprint> GetDyeingBlueprintsByTarget(int target) => Dyes.Where(row => row.TargetEquipTemplateID == target).Select(row => new DyeingBlueprint(row));
+
+    /// The tables at which it is made, or left over. Perhaps she comes from another pattern, which takes this piece. It waits for her on the way back.
+    [Gives(FoundAt.Workshop)]
+    public IEnumerable<DropWay> WaysTo(int item)
+    {
+        if (GetBlueprintOf(item) is { IsListed: true } pattern)
+            yield return pattern.IsDoll
+                ? new(DropWayType.DollWorkshop, "doll", Texts.UI_DropWay.DollWorkshopName, target => UI_DollWorkshop.Open(item, target)) { System = "26" }
+                : new(DropWayType.WorkshopCompose, "needle", Texts.UI_DropWay.WorkshopComposeName, target =>
+                {
+                    UIManager.Close(nameof(UI_Compose));
+                    UI_Compose.Open(item, target?.TargetCount ?? 1, target != null, target);
+                })
+                { System = "11" };
+        if (GetDyeingBlueprintsByTarget(item).Any())
+            yield return new(DropWayType.WorkshopDyeing, "dye", Texts.UI_DropWay.WorkshopDyeingName, target =>
+            {
+                UIManager.Close(nameof(UI_Dyeing));
+                UI_Dyeing.Open(item, target?.TargetCount ?? 1, target != null, target);
+            })
+            { System = "13" };
+        else if (DyeingTemplate.All.Any(dye => dye.TargetEquipTemplateID == item)) yield return DropWay.Later(Texts.UI_DropWay.ComesFromDyeing);
+        if (item != ItemID.Gold && EquipDecomposeTemplate.All.Any(piece => piece.FixedDrop.Any(left => left.TemplateID == item) || piece.RandomDrop.Any(left => left.TemplateID == item)))
+            yield return new(DropWayType.WorkshopDecompose, "scissors", Texts.UI_DropWay.WorkshopDecomposeName, UI_Decompose.Open) { System = "12" };
+    }
 }

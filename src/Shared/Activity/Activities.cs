@@ -57,6 +57,37 @@ public sealed partial class ActivityMainTemplate
         var next = Array.FindIndex(borders, time => time > now);
         return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))], Rows.Count);
     }
+
+    [Sense]
+    static void LeadsSomewhere(IWritten written)
+    {
+        foreach (var (activity, line) in written.Rows<ActivityMainData>())
+        {
+            if (activity.Type != ActivityType.WebURL) written.MustBeWindow(activity.LoadPrefab, line, "LoadPrefab");
+            // Once the last counter has closed, what is collected there is taken from players.
+            if (activity.CollectTemplateID is not 0 and var item)
+                if (!written.Has("item", $"{item}")) written.MustBe("item", $"{item}", line, "CollectTemplateID");
+                else if (!ActivityMainData.IsCurrency(written.Get<ItemTemplate>().Find(item))) line.Blame("CollectTemplateID", $"{item} is good elsewhere, too, and would be taken from players when this is over");
+        }
+    }
+
+    /// What activities of these kinds bring stands in such a table, which says whose it is. Each of them has something there, and no other has.
+    internal static void HaveTheirOwn<TRow>(IWritten written, string title, params ActivityType[] kinds)
+    {
+        var rows = written.Rows<TRow>().Select(read => read.Line).ToLookup(line => line[title]);
+        foreach (var (activity, line) in written.Rows<ActivityMainData>())
+            if (kinds.Contains(activity.Type) && !rows.Contains($"{activity.ID}")) line.Blame("ID", $"{written.NameOf<TRow>()}.csv has nothing for this activity");
+            else if (!kinds.Contains(activity.Type))
+                foreach (var row in rows[$"{activity.ID}"]) row.Blame(title, $"nobody finds this there: activity {activity.ID} is of the kind {activity.Type}");
+    }
+
+    /// For kinds of which the game knows the one that is on.
+    internal static void ComeOneAtATime(IWritten written, ActivityType kind)
+    {
+        (ActivityMainData Row, CsvLine Line)[] all = [.. written.Rows<ActivityMainData>().Where(read => read.Row.Type == kind).OrderBy(read => read.Row.StartTime)];
+        foreach (var ((before, _), (activity, line)) in all.Zip(all.Skip(1)))
+            if (activity.StartTime < before.LastEnd) line.Blame("StartTime", $"activity {before.ID} is still on: there is one of this kind at a time");
+    }
 }
 
 [Module("activity")]

@@ -6,6 +6,12 @@ public sealed record ActivityMissionTemplateData(
     int ID, int Type, [Filled] int Count, string Param1, string Param2, string Param3, [Column("Rewards")] TemplateIDCount[] Items,
     [Names("text")] string TitleIndex, [Names("text")] string Describe, [Since(1), Spare, Names("suit")] int[] Suits) : IGoal;
 
+public sealed partial class ActivityMissionTemplate
+{
+    [Sense]
+    static void CanBeCounted(IWritten written) => Goal.MustHaveDays<ActivityMissionTemplateData>(written, "Type", row => row.Type);
+}
+
 public sealed record MissionData(int MissionID, MissionStatus MissionStatus);
 
 /// MissionDataDic: the groups that have changed.

@@ -47,6 +47,12 @@ public sealed partial class ActivityShopTemplate
     /// The shop to which a poster leads, or 0.
     public static int ShopOf(ActivityMainData activity) =>
         activity is { Type: ActivityType.JumpOnly, LoadPrefab: "UI_ActivityShop" } ? Cells.Parse<int>(activity.Param2) : 0;
+
+    [Sense]
+    static void SellsWhatThereIs(IWritten written)
+    {
+        foreach (var (ware, line) in written.Rows<ActivityShopTemplateData>()) written.MustBe(ware.IsSuit ? "suit" : "item", $"{ware.GoodsID}", line, "GoodsID");
+    }
 }
 
 /// What a player has had of a ware, and how many the town has left where there is a stock.

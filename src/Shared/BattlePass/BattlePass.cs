@@ -27,6 +27,18 @@ public sealed record BattlePassRewardTemplateData(
 public sealed partial class BattlePassRewardTemplate
 {
     public static BattlePassRewardTemplateData[] GetAllLevelRewards(int activity) => [.. By(static row => row.ActivityID)[activity].OrderBy(row => row.Level)];
+
+    [Sense]
+    static void Rises(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<BattlePassRewardTemplateData>(written, "ActivityID", ActivityType.BattlePass);
+        foreach (var season in written.Rows<BattlePassRewardTemplateData>().GroupBy(read => read.Row.ActivityID))
+            foreach (var ((before, _), (level, line)) in season.Zip(season.Skip(1)))
+                if (level.Level <= before.Level) line.Blame("Level", $"level {level.Level} comes after level {before.Level}");
+                else if (level.Score <= before.Score) line.Blame("Score", $"level {level.Level} takes no more than level {before.Level}");
+        foreach (var (item, line) in written.Rows<ItemTemplateData>().Where(read => read.Row.TemplateID is BattlePassItem.Score or BattlePassItem.Ticket))
+            if (BattlePassItem.PriceIn(item) == null) line.Blame("ExtParam1", $"'{item.ExtParam1}' would make it free");
+    }
 }
 
 /// A promise of a season. It counts from its start to its end, and for so many tickets it is kept at once; with 0 it can't be.
@@ -36,6 +48,12 @@ public sealed record BattlePassMissionTemplateData(
     [Names("text")] string TitleIndex, [Spare] string Describe, [Blank] int QuarterTag, ulong StartTime, ulong EndTime, [Blank] int TicketNum) : IGoal, IPeriod
 {
     public bool IsQuarter => QuarterTag == 1;
+}
+
+public sealed partial class BattlePassMissionTemplate
+{
+    [Sense]
+    static void CanBeCounted(IWritten written) => Goal.MustHaveDays<BattlePassMissionTemplateData>(written, "Type", row => row.Type);
 }
 
 /// How far a player is in one season.

@@ -24,6 +24,26 @@ public sealed record ActivityBirthdayPartyData(
     static string[] Entries(string cell) => cell.Split('|', StringSplitOptions.RemoveEmptyEntries);
 }
 
+public sealed partial class ActivityBirthdayPartyTemplate
+{
+    [Sense]
+    static void HasACakeForEachStep(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<ActivityBirthdayPartyData>(written, "ActivityID", ActivityType.BirthdayParty);
+        foreach (var (party, line) in written.Rows<ActivityBirthdayPartyData>())
+        {
+            var steps = party.AllServerReward.Length;
+            if (party.Wishes.Length != steps) line.Blame("Wishes", $"{party.Wishes.Length} numbers for {steps} steps");
+            if (party.PlayerNumStep.Length != steps) line.Blame("PlayerNumStep", $"{party.PlayerNumStep.Length} texts for {steps} steps");
+            if (party.SpriteOfStep.Length != steps + 1) line.Blame("SpriteOfStep", $"{party.SpriteOfStep.Length} cakes: there is one before the first of {steps} steps, and one after each");
+            if (party.TownWishes < 1) line.Blame("TownWishes", "without the town the cake may never grow");
+            if (written.Get<ActivityMainTemplate>().Find(party.ActivityID) is { } activity && (activity.EndTime - activity.StartTime) / Calendar.DaySeconds is var days && days != (ulong)party.DailyRewards.Length)
+                line.Blame("DailyRewards", $"gifts for {party.DailyRewards.Length} days, and it lasts {days}");
+            foreach (var link in party.Links) written.MustBeWindow(link.Window, line, "GotoOtherUI");
+        }
+    }
+}
+
 /// A way from the party to somewhere else: "x,y;picture;text;kind of activity;window;parameter".
 public sealed record PartyLink(Vector2 Place, string Icon, string Text, ActivityType Type, string Window, string Parameter)
 {

@@ -13,6 +13,9 @@ public sealed record ActivityClothingGuideData(
 public sealed partial class ActivityClothingGuideTemplate
 {
     public static ActivityClothingGuideData? Of(int activity) => All.FirstOrDefault(row => row.ActivityID == activity);
+
+    [Sense]
+    static void BelongsToAnActivity(IWritten written) => ActivityMainTemplate.HaveTheirOwn<ActivityClothingGuideData>(written, "ActivityID", ActivityType.ClothingGuide);
 }
 
 /// Zyzyreward: the activities that have paid her by now.

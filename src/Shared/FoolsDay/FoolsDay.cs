@@ -7,6 +7,14 @@ public static class FoolsDay
 
     public static TemplateIDCount[][] Rewards(ActivityMainData activity) => [.. activity.Param1.Split('|').Select(chapter => Cells.Parse<TemplateIDCount[]>(chapter))];
     public static int[] Stories(ActivityMainData activity) => Cells.Parse<int[]>(activity.Param2);
+
+    [Sense]
+    static void TellsAStoryForEachReward(IWritten written)
+    {
+        ActivityMainTemplate.ComeOneAtATime(written, ActivityType.FoolsDay);
+        foreach (var (activity, line) in written.Rows<ActivityMainData>().Where(read => read.Row.Type == ActivityType.FoolsDay))
+            if ((activity.Param1.Split('|').Length, activity.Param2.Split(';').Length) is var (rewards, stories) && rewards != stories) line.Blame("Param2", $"{stories} stories for {rewards} rewards");
+    }
 }
 
 /// The chapters that have paid her, counted from 0.

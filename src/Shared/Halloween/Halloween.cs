@@ -8,6 +8,16 @@ public sealed record HalloweenTemplateData(
     [Names("activity.main")] int ActivityID, [Names("picture")] string BgPath, [Names("activityshop_base")] int ShopID, [Names("picture")] string WordsInfo,
     [Filled] int Totaltimes, [Filled] int SpecialRate);
 
+public sealed partial class HalloweenTemplate
+{
+    [Sense]
+    static void ComesAlone(IWritten written)
+    {
+        ActivityMainTemplate.ComeOneAtATime(written, ActivityType.Halloween);
+        ActivityMainTemplate.HaveTheirOwn<HalloweenTemplateData>(written, "ActivityID", ActivityType.Halloween);
+    }
+}
+
 /// A light beside a chapter's road; EffectPosition is its foot, and MaskPath hides half of it. It pays Reward1, as a special find Reward2, and RefreshTime later another one stands there.
 /// Nobody sees it before its stage is open.
 [Table("halloweenstage.txt", Name = "HalloweenstageTemplate")]
@@ -32,6 +42,17 @@ public sealed partial class HalloweenstageTemplate
         var turn = evening;
         for (var round = 1; places.Length > 2 && round <= evening / places.Length; round++) turn += stage * round % 5 % 2;
         return places[turn % places.Length];
+    }
+
+    [Sense]
+    static void Pays(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<HalloweenstageTemplateData>(written, "ActivityID", ActivityType.Halloween);
+        foreach (var (light, line) in written.Rows<HalloweenstageTemplateData>())
+        {
+            if (light.Reward1.Length == 0) line.Blame("Reward1", "this light pays nothing");
+            if (light.Reward2.Length == 0) line.Blame("Reward2", "this light pays nothing as a special find");
+        }
     }
 }
 

@@ -9,6 +9,23 @@ public sealed record ActivityIntegralTemplateData(
     public IntegralGoal[] Goals => [.. MissionArray.Select(id => new IntegralGoal(ActivityMissionTemplate.Row(id)))];
 }
 
+public sealed partial class ActivityIntegralTemplate
+{
+    [Sense]
+    static void CanBeClimbed(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<ActivityIntegralTemplateData>(written, "ID", ActivityType.ActivityIntegral);
+        foreach (var (ladder, line) in written.Rows<ActivityIntegralTemplateData>())
+        {
+            foreach (var (_, gift) in ladder.GiftArray) written.MustBe("item", $"{gift}", line, "GiftArray");
+            if (ladder.GiftArray.Any(gift => gift.Key <= 0)) line.Blame("GiftArray", "everybody would have this at once: say for how many points");
+            var most = ladder.MissionArray.Sum(id => int.TryParse(written.Get<ActivityMissionTemplate>().Find(id)?.Param3, out var worth) ? worth : 0);
+            if (ladder.GiftArray.Length > 0 && ladder.GiftArray.Max(gift => gift.Key) is var highest && highest > most)
+                line.Blame("GiftArray", $"nobody gets {highest} points: all missions together bring {most}");
+        }
+    }
+}
+
 /// A mission of a ladder. Its third parameter says what it is worth, not what it must be like.
 public sealed record IntegralGoal(ActivityMissionTemplateData Mission) : IGoal
 {

@@ -41,6 +41,16 @@ public sealed partial class ActivityLotteryTemplate
 
     /// The number of its shop, or 0.
     public static int ShopOf(int season) => ActivityOf(season) is { } activity ? Cells.Parse<int>(activity.Param2) : 0;
+
+    [Sense]
+    static void CanBeWon(IWritten written)
+    {
+        ActivityMainTemplate.ComeOneAtATime(written, ActivityType.ActivityLottery);
+        foreach (var (activity, line) in written.Rows<ActivityMainData>().Where(read => read.Row.Type == ActivityType.ActivityLottery)) written.MustBe("activitylottery", activity.Param1, line, "Param1");
+        foreach (var (season, line) in written.Rows<ActivityLotteryTemplateData>())
+            if (season.BanBuyTime.Length == 0) line.Blame("BanBuyTime", "nobody could win: say when the cat comes in");
+            else if (Array.Exists(season.BanBuyTime, time => time < season.StartTime || time >= season.EndTime)) line.Blame("BanBuyTime", "a draw lies outside of the raffle");
+    }
 }
 
 /// The town holds tickets, too, and finds another one every few days.

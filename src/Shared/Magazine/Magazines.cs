@@ -14,6 +14,9 @@ public sealed record ActivityMagazineTemplateData(
 public sealed partial class ActivityMagazineTemplate
 {
     public static ActivityMagazineTemplateData? GetDataByActivityID(int activity) => All.FirstOrDefault(issue => issue.ActivityID == activity);
+
+    [Sense]
+    static void BelongsToAnActivity(IWritten written) => ActivityMainTemplate.HaveTheirOwn<ActivityMagazineTemplateData>(written, "ActivityID", ActivityType.ActivityMagazine);
 }
 
 /// Hasgotreward is 1 for whoever has read it to the end and was paid for it.

@@ -20,6 +20,21 @@ public sealed record SNSTemplateData(
     public bool IsVersionOf(SNSTemplateData other) => TitleIndex == other.TitleIndex && Part == other.Part;
 }
 
+public sealed partial class SNSDataTemplate
+{
+    [Sense]
+    static void Begins(IWritten written)
+    {
+        var conversations = written.Rows<SNSTemplateData>().DistinctBy(read => read.Row.ID).ToDictionary(read => read.Row.ID);
+        foreach (var (id, (_, line)) in conversations)
+        {
+            HashSet<int> before = [];
+            for (var at = id; conversations.TryGetValue(at, out var one) && one.Row.Follows != 0 && before.Add(at);)
+                if ((at = one.Row.Follows) == id) line.Blame("Follows", "this follows itself, so it never begins");
+        }
+    }
+}
+
 /// A line of a conversation. Where several may follow, the player chooses what she answers; -1 is the end.
 [Table]
 public sealed record SNSStepTemplateData(

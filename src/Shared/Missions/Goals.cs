@@ -18,6 +18,12 @@ public static partial class Goal
 
     /// Of the others only the sum is known, and no day or season can ask for its share.
     public static bool HasDays(int type) => type is not (OwnClothes or OwnSuits or PassStops or ReachFloor);
+
+    internal static void MustHaveDays<TRow>(IWritten written, string title, Func<TRow, int> goal)
+    {
+        foreach (var (row, line) in written.Rows<TRow>())
+            if (!HasDays(goal(row))) line.Blame(title, $"nobody counts goal {goal(row)} by the day: only achievements can ask for it");
+    }
 }
 
 /// A row that asks something of a player. The parameters say what it must be like; each kind has its own.

@@ -11,6 +11,15 @@ public sealed record NoticeTemplateData(
     int ID, NoticeEnum Type, int Order, [Names("text")] string Title, [Names("text")] string Content, [Names("picture")] string Picture,
     string Jump, ulong StartTime, ulong EndTime) : IPeriod;
 
+public sealed partial class NoticeTemplate
+{
+    [Sense]
+    static void LeadsSomewhere(IWritten written)
+    {
+        foreach (var (notice, line) in written.Rows<NoticeTemplateData>()) written.MustBeWindow(notice.Jump.Split('|')[0], line, "Jump");
+    }
+}
+
 /// The same as it travels. Title and content are keys of texts, or the words themselves when something is urgent.
 public sealed record Notice_Data(
     int id, NoticeEnum type, string title, string content, string pic, string banner, int order, string jump, ulong starttime, ulong endtime,

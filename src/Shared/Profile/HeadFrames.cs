@@ -14,6 +14,16 @@ public sealed record PlayerTitleData(int player_titleid);
 public sealed record HonourData(
     [Names("item")] int ID, [Blank, Names("stage")] int Stage, [Blank] int Type, [Blank] int Count, [Spare] string Param1, [Spare] string Param2, [Spare] string Param3) : IGoal;
 
+public sealed partial class HonourTemplate
+{
+    [Sense]
+    static void AsksForSomething(IWritten written)
+    {
+        foreach (var (honour, line) in written.Rows<HonourData>())
+            if (honour.Stage == 0 && (honour.Type == 0 || honour.Count == 0)) line.Blame("Stage", "everybody would have this at once: name a stage, or a goal and how much of it");
+    }
+}
+
 public partial interface IUser
 {
     void setheadframe(int id);

@@ -13,6 +13,9 @@ public sealed record RecallGiftRewardTemplateData(
 public sealed partial class RecallGiftRewardTemplate
 {
     public static RecallGiftRewardTemplateData? GetDataByActivityID(int activity) => All.FirstOrDefault(row => row.ActivityID == activity);
+
+    [Sense]
+    static void BelongsToARecall(IWritten written) => ActivityMainTemplate.HaveTheirOwn<RecallGiftRewardTemplateData>(written, "ActivityID", ActivityType.Recall);
 }
 
 /// Her own days: DayNum is the one on which she is, and both ends of them count. GiftRewardStatus is 1 once she has had the gift.

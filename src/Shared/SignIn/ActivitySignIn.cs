@@ -5,6 +5,13 @@ namespace Hemline;
 public sealed record ActivitySignInTemplateData(
     [Column("ActivityID"), Names("activity.main")] int ID, [Column("Rewards"), Filled] TemplateIDCount[] SignDayDatas);
 
+public sealed partial class ActivitySignInTemplete
+{
+    [Sense]
+    static void BelongsToACalendar(IWritten written) =>
+        ActivityMainTemplate.HaveTheirOwn<ActivitySignInTemplateData>(written, "ActivityID", ActivityType.ActivitySignIn, ActivityType.ExtendSignIn);
+}
+
 /// How far a player is with that. status is 0 while today's waits.
 public sealed record ActivityDailycheckin(int count, int status, int id)
 {

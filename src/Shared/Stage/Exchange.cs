@@ -14,6 +14,14 @@ public sealed record ActivityRewardData(int ID, [Names("activity.main")] int Act
 public sealed partial class ActivityRewardTemplate
 {
     public static ActivityRewardData[] Of(ActivityMainData activity) => [.. All.Where(ware => ware.ActivityID == activity.ID)];
+
+    [Sense]
+    static void IsFoundOnce(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<ActivityRewardData>(written, "ActivityID", ActivityType.Dance, ActivityType.Stage, ActivityType.StageExchange);
+        foreach (var same in written.Rows<ActivityRewardData>().GroupBy(read => (read.Row.ActivityID, read.Row.ItemID)))
+            foreach (var (ware, line) in same.Skip(1)) line.Blame("ItemID", $"{ware.ItemID} is taken by {same.First().Line.Place}");
+    }
 }
 
 public sealed partial class ActivityMainTemplate

@@ -5,10 +5,33 @@ namespace Hemline;
 public sealed record ActivityTotalCostTemplateData(
     int ID, [Names("activity.main")] int ActivityID, [Filled] int TargetNum, TemplateIDCount[] Reward, int SealNum);
 
+public sealed partial class ActivityTotalCostTemplate
+{
+    [Sense]
+    static void AsksForSomething(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<ActivityTotalCostTemplateData>(written, "ActivityID", ActivityType.ActivityTotalCost);
+        foreach (var (reward, line) in written.Rows<ActivityTotalCostTemplateData>())
+            if (reward.TargetNum == 0) line.Blame("TargetNum", "everybody would have this at once: say for how many diamonds");
+    }
+}
+
 /// A place on such a card: the sign of a shop, and its stamp.
 [Table("totalcostseal.txt", Name = "ActivityTotalCostSealTemplate")]
 public sealed record ActivityTotalCostSealTemplateData(
     int ID, [Names("activity.main")] int ActivityID, [Filled] int TargetNum, [Names("picture")] string ShowImg, [Names("picture")] string SealImg);
+
+public sealed partial class ActivityTotalCostSealTemplate
+{
+    [Sense]
+    static void Rises(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<ActivityTotalCostSealTemplateData>(written, "ActivityID", ActivityType.ActivityTotalCost);
+        foreach (var card in written.Rows<ActivityTotalCostSealTemplateData>().GroupBy(read => read.Row.ActivityID))
+            foreach (var ((before, _), (seal, line)) in card.Zip(card.Skip(1)))
+                if (seal.TargetNum <= before.TargetNum) line.Blame("TargetNum", $"stamp {seal.ID} takes no more than stamp {before.ID}");
+    }
+}
 
 /// Allreceiveidarray: the rewards that she has had.
 public sealed record TotalCostData(int activityid, int[] allreceiveidarray, int totalcost);

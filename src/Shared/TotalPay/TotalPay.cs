@@ -11,6 +11,14 @@ public sealed partial class ActivityTotalPayTemplate
     /// From the smallest amount to the largest.
     public static ActivityTotalPayRewardData[] GetActivityTotalPayRewardList(int activity) =>
         [.. All.Where(row => row.MainActivityID == activity).OrderBy(row => row.TargetPay)];
+
+    [Sense]
+    static void AsksForSomething(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<ActivityTotalPayRewardData>(written, "MainActivityID", ActivityType.TotalPay);
+        foreach (var (reward, line) in written.Rows<ActivityTotalPayRewardData>())
+            if (reward.TargetPay == 0) line.Blame("TargetPay", "everybody would have this at once: say for how many yen");
+    }
 }
 
 /// Num: what she has paid while the activity runs. Gifts: the rewards that she has had.

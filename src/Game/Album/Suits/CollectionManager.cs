@@ -30,6 +30,15 @@ public sealed class CollectionManager : Manager<CollectionManager>, ILogin
     /// Those that bring the pattern of a doll.
     public static SuitData[] GetBluePrintSuits() => [.. SuitTemplate.GetAllDatas().Where(suit => suit.WaWaPaper != 0)];
 
+    [Gives(FoundAt.Goal + 1)]
+    public static IEnumerable<DropWay> WaysTo(int item) =>
+        GetBluePrintSuits().Where(suit => LeadsTo(suit.WaWaPaper, item))
+            .Select(suit => new DropWay(DropWayType.Collection, "album", Texts.UI_DropWay.Collection, _ => UI_Collection.Open(WawaBluePrint: true, suitID: suit.ID)) { Number = suit.ID, System = OwnSystem });
+
+    /// The pattern itself, or what is made from it as long as she lacks the pattern.
+    static bool LeadsTo(int pattern, int item) =>
+        pattern == item || BlueprintTemplate.GetData(pattern)?.EquipTemplateID == item && !Player.Me.HaveBlueprint(pattern);
+
     public void LogIn(LoginResponseData_Player login) => InitCollectionData(login.collection);
 
     public void InitCollectionData(CollectionInfo[] all)

@@ -2,6 +2,9 @@ namespace Hemline;
 
 public partial class UI_Album_Terms
 {
+    /// Up to here there is room for somebody below them.
+    const int Few = 5;
+
     /// Of those that are still to come, only the next is promised.
     readonly TermData[] words = [.. TermTemplate.All.Where(IsKnown), .. TermTemplate.All.Where(term => !IsKnown(term)).Take(1)];
 

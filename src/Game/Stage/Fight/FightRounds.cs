@@ -3,9 +3,6 @@ namespace Hemline;
 /// How rounds are called, and what they are shown with.
 public static class FightRounds
 {
-    /// Two who compete share one stage, so what they have standing around them stays at home.
-    public const EquipPosition Scenery = EquipPosition.DiaoDing | EquipPosition.QianJing | EquipPosition.HouJing | EquipPosition.DiBan | EquipPosition.WaWa;
-
     /// What can be read in the faces of those who compete.
     public const string Glad = "joy", Pleased = "smile", Startled = "surprised", Annoyed = "cross", Sad = "sad";
     public static readonly string[] Feelings = [Glad, Pleased, Startled, Annoyed, Sad];

@@ -27,8 +27,8 @@ public sealed class FightShow : Mover
     {
         (Fight, this.heroine, this.rival) = (Own(fight), heroine, rival);
         Player = player ?? heroine.Name;
-        Heroine = Own(new CharacterModel(heroine, FightRounds.Scenery, FightRounds.Feelings));
-        Rival = Own(new CharacterModel(rival, FightRounds.Scenery, FightRounds.Feelings));
+        Heroine = Own(new CharacterModel(heroine, CharacterModel.Scenery, FightRounds.Feelings));
+        Rival = Own(new CharacterModel(rival, CharacterModel.Scenery, FightRounds.Feelings));
         Listen(fight.PlayCharacterEnterEvent, Enter);
         Listen(fight.RoundAttbuteUpdateEvent, Announce);
         Listen(fight.PlayRoundAnimationEvent, CountUp);
