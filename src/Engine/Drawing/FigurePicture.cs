@@ -188,16 +188,9 @@ public sealed class FigurePicture
             }
         });
         if (scale == 1) return whole;
-        using (whole) return Shrink(whole, scale);
+        // As a whole: drawings that are made smaller one by one show seams.
+        using (whole) return Painter.Shrink(whole, scale);
     }
-
-    /// As a whole: drawings that are made smaller one by one show seams.
-    static SKImage Shrink(SKImage whole, float scale) =>
-        Painter.OnAllCores(new((int)MathF.Ceiling(whole.Width * scale), (int)MathF.Ceiling(whole.Height * scale)), canvas =>
-        {
-            canvas.Scale(scale);
-            Painter.DrawLarge(canvas, whole, SKRect.Create(whole.Width, whole.Height));
-        });
 
     static SKRectI PlaceOf(LoadedPicture picture) =>
         SKRectI.Create((int)picture.Corner.X, (int)picture.Corner.Y, picture.Image.Width, picture.Image.Height);
