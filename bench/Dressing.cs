@@ -72,7 +72,7 @@ static class Dressing
             if (shots != null) window.Save(Path.Combine(shots, "found.png"));
         }
 
-        void Until(Func<bool> isSo, double seconds = 60) => Dressing.Until(window, isSo, seconds);
+        void Until(Func<bool> isSo, double? seconds = null) => Dressing.Until(window, isSo, seconds);
     });
 
     /// A real window at home, with a server and a device of its own.
@@ -96,13 +96,28 @@ static class Dressing
         Until(window, () => UIManager.GetUI<UI_Login2>()?.Root?.Find("StartButton") is { IsSeen: true } && !Pointer.IsBlocked);
         Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
         Until(window, () => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
+        // What she is told once a day would lie above all that is pressed.
+        foreach (var row in EventRemindTemplate.All) EventRemindManager.SetShownToday(row, true);
+        Until(window, () => false, seconds: 1);
+        UIManager.Close(nameof(UI_EventRemind));
         Until(window, () => false, seconds: 2);
         frames.Clear();
     }
 
-    internal static void Until(NativeWindow window, Func<bool> isSo, double seconds = 60)
+    /// What hasn't happened after a minute never will. Whoever names the seconds only lets them pass.
+    internal static void Until(NativeWindow window, Func<bool> isSo, double? seconds = null)
     {
-        for (var clock = Stopwatch.StartNew(); !isSo() && clock.Elapsed.TotalSeconds < seconds;) Frame(window);
+        const double Patience = 60;
+        var clock = Stopwatch.StartNew();
+        while (!isSo())
+        {
+            if (clock.Elapsed.TotalSeconds > (seconds ?? Patience))
+            {
+                if (seconds != null) return;
+                throw new TimeoutException($"It goes no further; open are {string.Join(", ", UIManager.Windows.Select(open => open.UIName))}");
+            }
+            Frame(window);
+        }
     }
 
     /// Copies of what there is, under numbers of their own.

@@ -100,6 +100,26 @@ public class AppreciationServerTests : PlayedServer
         Assert.Equal(gift.ID, mabel.Appreciation.getinfo().praise_gift_id);
     }
 
+    /// Whether or not she has hung up anything herself, and however late she comes back.
+    [Theory, InlineData(false), InlineData(true)]
+    public void Roses_that_she_has_not_picked_up_come_by_mail(bool hasEntered)
+    {
+        var (mabel, season) = (Vote("mabel"), Season);
+        if (hasEntered) Enter(mabel, Dress);
+        var gifts = AppreciationPraiseGiftTemplate.All.Take(3).ToArray();
+        for (var i = 0; i < gifts[^1].PraiseCount; i++) mabel.Appreciation.praise(4, mabel.Appreciation.viewnext().openid);
+        mabel.Appreciation.praise_reward(gifts[0].ID);
+
+        WaitUntil(season.SendAwardTime + 40 * Day);
+        mabel.SignIn();
+        mabel.Tick();
+        mabel.Tick();
+        var roses = Assert.Single(mabel.Letters("Appreciation.Over")).Items;
+        // No fewer than on the season's last day.
+        var times = ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, season.EndTime - 1);
+        Assert.Equal(new(Rose, (gifts[1].GiftNum + gifts[2].GiftNum) * times), Assert.Single(roses));
+    }
+
     [Fact]
     public void Only_her_own_clothes_count_and_another_outfit_has_to_wait()
     {

@@ -69,4 +69,18 @@ public class LostAnswerTests : PlayedGame
         Finish(Buy());
         Assert.Equal((1, gold - Price), (Owned, Player.Me.Gold));
     }
+
+    /// Until then she is told nothing that nobody can know.
+    [Theory, InlineData(nameof(UI_Blacklist), "EmptyListTip"), InlineData(nameof(UI_Explore_EventDiary), "Count")]
+    public void What_an_open_window_asks_for_comes_with_the_line(string window, string told)
+    {
+        TestServer.Current.Faults.LoseNextAnswers(1_000);
+        UIManager.Open(window);
+        WaitFor(window);
+        Wait(10);
+        Assert.False(Sees($"{window}/{told}"));
+        TestServer.Current.Faults.LoseNextAnswers(0);
+        Wait(10);
+        Assert.True(Sees($"{window}/{told}"));
+    }
 }

@@ -140,6 +140,26 @@ public class FigureTests : PlayedGame
     }
 
     [Fact]
+    public async Task What_stands_around_her_stays_when_her_dress_changes()
+    {
+        var (first, second) = (await With("dress/rose-tea.front"), await With("dress/mulberry-gown.front"));
+        Assert.Same(first.Planes[0].Image, second.Planes[0].Image);
+        Assert.NotSame(first.Planes[1].Image, second.Planes[1].Image);
+
+        second.Users++;
+        FigurePictures.Forget();
+        Assert.True(first.IsGone && first.Planes[1].Image.Handle == 0);
+        Assert.All(second.Pictures, picture => Assert.NotEqual(0, picture.Handle));
+
+        async Task<FigurePicture> With(string piece)
+        {
+            var figure = FigurePictures.Get([new("heroine/layers/floor/branch-line", IsStill: true), "heroine/layers/body/head", $"heroine/layers/{piece}"], face: null);
+            Wait(0.1);
+            return await figure;
+        }
+    }
+
+    [Fact]
     public void Her_outfit_is_what_she_is_seen_in_only_after_it_was_saved()
     {
         PutOn(OtherDress);

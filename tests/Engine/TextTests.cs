@@ -52,6 +52,7 @@ public class TextTests
     [InlineData("綱に日のない方は、着せ手になれません。", 480, 0, "綱に日のない方は、", "着せ手になれません。")]
     [InlineData("仕立て部屋のぺたんこ靴", 215, 1, "仕立て部屋の", "ぺたんこ靴")]
     [InlineData("注釈は、お忘れください。", 230, 0, "注釈は、", "お忘れください。")]
+    [InlineData("浅い川は昔を映すえ。のぞいてみよし。", 450, 0, "浅い川は昔を映すえ。", "のぞいてみよし。")]
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
     public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {

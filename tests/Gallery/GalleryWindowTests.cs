@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hemline.GameServer;
 
 namespace Hemline.Tests;
 
@@ -59,6 +60,33 @@ public class GalleryWindowTests : PlayedGame
         Wait(1);
         Assert.True(Sees(works));
         Assert.False(Sees($"{window}/MissingWorks"));
+    }
+
+    [Fact]
+    public void A_gallery_that_is_switched_off_has_no_door_and_no_lesson_leads_there()
+    {
+        const ulong WalkRound = 1 << 12;
+        TestServer.Do(player => player.Get<Profile>().GuideMasks[2] &= ~WalkRound);
+        Restart();
+        Wait(5);
+        var mapping = UpdateManager.Instance.ServerMapping!;
+        UpdateManager.Instance.ServerMapping = mapping with { KVDNSwitch = 0 };
+        Assert.False(IsLedThere());
+        UI_PVP_Main.Open();
+        WaitFor("UI_PVP_Main");
+        Assert.False(Sees("UI_PVP_Main/BtnKVDN"));
+
+        UpdateManager.Instance.ServerMapping = mapping;
+        Assert.True(IsLedThere());
+        Wait(1);
+        Assert.True(Sees("UI_PVP_Main/BtnKVDN"));
+
+        static bool IsLedThere()
+        {
+            UIManager.Close("UI_Guide");
+            PlayerPrefsEX.SetBool("GuideOffered.210", false, isGlobal: false);
+            return GuideManager.Instance.Begin("UI_MainCity");
+        }
     }
 
     [Fact]

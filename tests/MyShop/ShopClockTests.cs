@@ -6,6 +6,7 @@ namespace Hemline.Tests;
 public class ShopClockTests : PlayedGame
 {
     const int Interval = 1800;
+    const uint Hour = 3600;
 
     static MyShopManager Shop => MyShopManager.Instance;
 
@@ -115,15 +116,38 @@ public class ShopClockTests : PlayedGame
     public void What_stands_in_the_window_stays_there_over_the_weeks_end()
     {
         Open();
-        const uint Week = 7 * 86_400, Hour = 3600;
-        TestServer.Current.Clock.Skip(Week - (uint)((ulong)Clock.Now - Shop.SeasonStartTime) % Week - Hour);
-        Wait(70);
+        UntilAnHourBeforeMonday();
         DressWindow();
         var (letter, worn) = (Shop.TopicData, Shop.OfflineEquips);
         Pass(2 * Hour);
         Assert.NotEqual(letter, Shop.TopicData);
         Assert.Equal(worn, Shop.OfflineEquips);
         Assert.Equal(EquipType.LianYiQun, Assert.Single(worn).EquipType);
+    }
+
+    /// By that one the window will be judged, so she hears of it before she locks up. The outfit stays with the letter it was for.
+    [Fact]
+    public void A_letter_that_comes_while_she_dresses_is_read_to_her()
+    {
+        Open();
+        UntilAnHourBeforeMonday();
+        var (letter, dress) = (Shop.TopicData!, EquipItemManager.Instance.GetItems().First(equip => equip.EquipType == EquipType.LianYiQun));
+        UI_MyShop_OfflineConfirm.Open(letter, new(), [dress]);
+        WaitFor("UI_MyShop_OfflineConfirm");
+        Pass(2 * Hour);
+        Assert.Contains(Shop.TopicData!.Name, Text("UI_MyShop_OfflineConfirm/HintText"));
+        Tap("UI_MyShop_OfflineConfirm/BtnOK");
+        Wait(2);
+        Assert.Equal(MyShopOfflineStatus.InProgress, Shop.OfflineStatus);
+        Assert.Equal([dress], Shop.GetTopicLastEquips(letter.ID)!);
+        Assert.Null(Shop.GetTopicLastEquips(Shop.TopicData!.ID));
+    }
+
+    void UntilAnHourBeforeMonday()
+    {
+        const uint Week = 7 * 86_400;
+        TestServer.Current.Clock.Skip(Week - (uint)((ulong)Clock.Now - Shop.SeasonStartTime) % Week - Hour);
+        Wait(70);
     }
 
     [Fact]
@@ -152,7 +176,7 @@ public class ShopClockTests : PlayedGame
     void DressWindow()
     {
         var dress = EquipItemManager.Instance.GetItems().First(equip => equip.EquipType == EquipType.LianYiQun);
-        _ = Shop.StartOffline([dress]);
+        _ = Shop.StartOffline(Shop.TopicData!, [dress]);
         Wait(2);
         Assert.Equal(MyShopOfflineStatus.InProgress, Shop.OfflineStatus);
     }

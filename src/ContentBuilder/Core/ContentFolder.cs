@@ -47,6 +47,10 @@ sealed class ContentFolder
     /// What is wrong in the tables that were opened.
     public IEnumerable<Fault> Faults => opened.SelectMany(file => file.Faults);
 
+    /// Lists in words/ that no part of the build has opened. Elsewhere some are for tools.
+    public IEnumerable<Fault> Unread =>
+        In("content/words", ".csv").ExceptBy(opened.Select(file => file.Name), file => file.Name).Select(file => file.Fault(0, "nobody reads this list: delete it", isWarning: true));
+
     public SourceFile? Find(string name) => files.GetValueOrDefault(name);
 
     public CsvFile Csv(string name)

@@ -16,15 +16,8 @@ public sealed class FigurePicture
 {
     internal const string Blink = "blink";
 
-    FigurePicture(SKSize canvas, Plane[] planes, string[] missing, float scale)
-    {
-        (Canvas, Planes, Missing, Scale) = (canvas, planes, missing, scale);
-        Bytes = planes.Sum(plane => (long)plane.Image.Info.BytesSize + plane.Faces.Sum(face => (long)face.Image.Info.BytesSize));
-        // The garbage collector doesn't see what a picture holds.
-        if (Bytes > 0) GC.AddMemoryPressure(Bytes);
-    }
-
-    ~FigurePicture() => Release();
+    FigurePicture(Plane[] planes, string[] missing, float scale) =>
+        (Planes, Missing, Scale, Canvas) = (planes, missing, scale, planes.Select(plane => plane.Canvas).MaxBy(canvas => canvas.Height));
 
     /// How many widgets show it, and whether it may soon be asked for again. Where neither holds, its memory is free at once;
     /// a window that was closed leaves that to the garbage collector.
@@ -36,24 +29,13 @@ public sealed class FigurePicture
             field = value;
             if (value > 0 || IsGone) return;
             IsGone = true;
-            foreach (var plane in Planes)
-            {
-                plane.Image.Dispose();
-                foreach (var face in plane.Faces) face.Image.Dispose();
-            }
-            Release();
-            GC.SuppressFinalize(this);
+            foreach (var plane in Planes) plane.Users--;
         }
     }
 
     internal bool IsGone { get; private set; }
 
-    void Release()
-    {
-        if (Bytes > 0) GC.RemoveMemoryPressure(Bytes);
-    }
-
-    public long Bytes { get; }
+    public long Bytes => Planes.Sum(plane => plane.Bytes);
     internal SKSize Canvas { get; }
 
     /// How many pixels its planes have for one of the drawings' own.
@@ -67,33 +49,92 @@ public sealed class FigurePicture
     /// Drawings that can't be read. She is shown without them.
     public string[] Missing { get; }
 
-    /// The plane with her face holds the part around it again for each other face, and for closed eyes.
-    internal sealed record Plane(SKImage Image, SKPoint Corner, bool IsStill, OtherFace[] Faces);
+    /// What moves together and lies together. A change of shoes leaves the scenery as it is, so several figures may hold the same plane.
+    internal sealed class Plane
+    {
+        public Plane(PlaneLayers layers, SKSize canvas, SKImage image, SKPoint corner, OtherFace[] faces)
+        {
+            (Layers, Canvas, Image, Corner, Faces) = (layers, canvas, image, corner, faces);
+            Bytes = image.Info.BytesSize + faces.Sum(face => (long)face.Image.Info.BytesSize);
+            // The garbage collector doesn't see what a picture holds.
+            GC.AddMemoryPressure(Bytes);
+        }
+
+        ~Plane() => GC.RemoveMemoryPressure(Bytes);
+
+        public PlaneLayers Layers { get; }
+        public SKSize Canvas { get; }
+        public SKImage Image { get; }
+        public SKPoint Corner { get; }
+        public bool IsStill => Layers.Layers[0].IsStill;
+
+        /// The plane with her face holds the part around it again for each other face, and for closed eyes.
+        public OtherFace[] Faces { get; }
+        public long Bytes { get; }
+
+        /// Figures that hold it.
+        internal int Users
+        {
+            get;
+            set
+            {
+                field = value;
+                if (value > 0) return;
+                Image.Dispose();
+                foreach (var face in Faces) face.Image.Dispose();
+                GC.RemoveMemoryPressure(Bytes);
+                GC.SuppressFinalize(this);
+            }
+        } = 1;
+    }
 
     internal sealed record OtherFace(string Name, SKImage Image, SKPoint Corner);
 
-    /// Read on all cores and drawn beside the game, no finer than the screen is: the graphics card gets it within one frame.
-    internal static FigurePicture PutTogether(FigureLayer[] layers, string? face, string[] feelings, float scale, Func<string, LoadedPicture> read)
+    /// All that a plane is made from. The names are those of the other faces, where she has her face on it.
+    internal sealed record PlaneLayers(FigureLayer[] Layers, string? Face, string[] Names, float Scale)
+    {
+        public bool Equals(PlaneLayers? other) => other != null && Scale == other.Scale && Face == other.Face
+            && Layers.AsSpan().SequenceEqual(other.Layers) && Names.AsSpan().SequenceEqual(other.Names);
+
+        public override int GetHashCode() => HashCode.Combine(Layers.Length, Face, Scale);
+    }
+
+    internal static IEnumerable<PlaneLayers> PlanesOf(FigureLayer[] layers, string? face, string[] feelings, float scale)
+    {
+        for (int start = 0, end; start < layers.Length; start = end)
+        {
+            end = start + 1;
+            while (end < layers.Length && layers[end].IsStill == layers[start].IsStill) end++;
+            var own = layers[start..end];
+            yield return face != null && Array.Exists(own, layer => layer.Picture == face) ? new(own, face, [Blink, .. feelings], scale) : new(own, null, [], scale);
+        }
+    }
+
+    /// Read and drawn on all cores beside the game, no finer than the screen is: the graphics card gets it within one frame.
+    /// What is known already is taken as it is.
+    internal static async Task<FigurePicture> PutTogether((PlaneLayers Layers, Plane? Known)[] planes, float scale, Func<string, LoadedPicture> read)
     {
         var generation = LayerShelf.Generation;
-        var all = new (FigureLayer Layer, LoadedPicture? Picture)[layers.Length];
-        string[] names = face == null ? [] : [Blink, .. feelings];
-        var faces = new LoadedPicture?[names.Length];
-        Parallel.For(0, layers.Length + names.Length, i =>
-        {
-            if (i < layers.Length) all[i] = (layers[i], TryRead(layers[i].Picture));
-            else faces[i - layers.Length] = TryRead($"{face}-{names[i - layers.Length]}");
-        });
+        // The largest take longest, so they begin first. Each plane is drawn as soon as its own are there.
+        var pictures = planes.Where(plane => plane.Known == null).SelectMany(plane => PicturesOf(plane.Layers)).Distinct().OrderByDescending(SizeOf)
+            .ToDictionary(path => path, path => Task.Factory.StartNew(() => TryRead(path), default, TaskCreationOptions.PreferFairness, TaskScheduler.Default));
         try
         {
-            (FigureLayer Layer, LoadedPicture Picture)[] seen = [.. from layer in all where layer.Picture != null select (layer.Layer, layer.Picture)];
-            (string, LoadedPicture)[] others = [.. from other in names.Zip(faces) where other.Second != null select (other.First, other.Second)];
-            return new(seen.Length == 0 ? default : seen.Select(layer => layer.Picture.Canvas).MaxBy(canvas => canvas.Height),
-                [.. Runs(seen).Select(run => Draw(run, face, others, scale))], [.. all.Where(layer => layer.Picture == null).Select(layer => layer.Layer.Picture)], scale);
+            var drawn = await Task.WhenAll(planes.Select(plane => plane.Known == null ? Draw(plane.Layers) : Task.FromResult<Plane?>(plane.Known)));
+            return new([.. drawn.OfType<Plane>()],
+                [.. from plane in planes where plane.Known == null from layer in plane.Layers.Layers where pictures[layer.Picture].Result == null select layer.Picture], scale);
         }
         finally
         {
-            foreach (var picture in all.Select(layer => layer.Picture).Concat(faces).OfType<LoadedPicture>()) LayerShelf.PutBack(picture, generation);
+            // What stands around her changes least, so it is the first for which the shelf has no room.
+            foreach (var path in planes.OrderByDescending(plane => plane.Layers.Layers[0].IsStill).SelectMany(plane => PicturesOf(plane.Layers)))
+                if (pictures.Remove(path, out var work) && await work is { } picture) LayerShelf.PutBack(picture, generation);
+        }
+
+        async Task<Plane?> Draw(PlaneLayers plane)
+        {
+            await Task.WhenAll(PicturesOf(plane).Select(path => pictures[path]));
+            return FigurePicture.Draw(plane, path => pictures[path].Result);
         }
 
         LoadedPicture? TryRead(string path)
@@ -110,31 +151,24 @@ public sealed class FigurePicture
         }
     }
 
-    /// What moves together and lies together.
-    static IEnumerable<ArraySegment<(FigureLayer, LoadedPicture)>> Runs((FigureLayer Layer, LoadedPicture)[] layers)
-    {
-        for (int start = 0, end; start < layers.Length; start = end)
-        {
-            end = start + 1;
-            while (end < layers.Length && layers[end].Layer.IsStill == layers[start].Layer.IsStill) end++;
-            yield return new(layers, start, end - start);
-        }
-    }
+    static IEnumerable<string> PicturesOf(PlaneLayers plane) => plane.Layers.Select(layer => layer.Picture).Concat(plane.Names.Select(name => $"{plane.Face}-{name}"));
 
-    static Plane Draw(
-        ArraySegment<(FigureLayer Layer, LoadedPicture Picture)> layers, string? face, (string Name, LoadedPicture Picture)[] others, float scale)
-    {
-        var whole = PlaceOf(layers[0].Picture);
-        foreach (var (_, picture) in layers) whole.Union(PlaceOf(picture));
-        var image = Draw(whole, layers.Select(layer => (layer.Layer.Shade, layer.Picture)), scale);
-        var own = layers.FirstOrDefault(layer => layer.Layer.Picture == face).Picture;
-        return new(image, whole.Location, layers[0].Layer.IsStill, own == null ? [] : [.. others.Select(WithFace)]);
+    static int SizeOf(string path) => PictureTemplate.GetData(path) is { } place ? place.Width * place.Height : 0;
 
-        OtherFace WithFace((string Name, LoadedPicture Picture) other)
+    /// Null if nothing of it can be read.
+    static Plane? Draw(PlaneLayers plane, Func<string, LoadedPicture?> find)
+    {
+        (Shade Shade, LoadedPicture Picture)[] layers = [.. from layer in plane.Layers let picture = find(layer.Picture) where picture != null select (layer.Shade, picture)];
+        if (layers.Length == 0) return null;
+        var whole = layers.Select(layer => PlaceOf(layer.Picture)).Aggregate(SKRectI.Union);
+        var own = plane.Face == null ? null : find(plane.Face);
+        return new(plane, layers.Select(layer => layer.Picture.Canvas).MaxBy(canvas => canvas.Height), Draw(whole, layers, plane.Scale), whole.Location,
+            own == null ? [] : [.. from name in plane.Names let other = find($"{plane.Face}-{name}") where other != null select WithFace(name, other)]);
+
+        OtherFace WithFace(string name, LoadedPicture other)
         {
-            var around = OnWholePixels(SKRectI.Union(PlaceOf(own), PlaceOf(other.Picture)), whole.Location);
-            var drawings = layers.Select(layer => (layer.Layer.Shade, layer.Picture == own ? other.Picture : layer.Picture));
-            return new(other.Name, Draw(around, drawings, scale), around.Location);
+            var around = OnWholePixels(SKRectI.Union(PlaceOf(own), PlaceOf(other)), whole.Location);
+            return new(name, Draw(around, [.. layers.Select(layer => (layer.Shade, layer.Picture == own ? other : layer.Picture))], plane.Scale), around.Location);
         }
     }
 
@@ -142,27 +176,20 @@ public sealed class FigurePicture
     static SKRectI OnWholePixels(SKRectI place, SKPointI corner) => new(
         place.Left - (place.Left - corner.X) % FigurePictures.Steps, place.Top - (place.Top - corner.Y) % FigurePictures.Steps, place.Right, place.Bottom);
 
-    static SKImage Draw(SKRectI place, IEnumerable<(Shade Shade, LoadedPicture Picture)> layers, float scale)
+    static SKImage Draw(SKRectI place, (Shade Shade, LoadedPicture Picture)[] layers, float scale)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(place.Width, place.Height));
-        surface.Canvas.Translate(-place.Left, -place.Top);
-        foreach (var (shade, picture) in layers)
+        var whole = Painter.OnAllCores(place.Size, canvas =>
         {
-            using var paint = new SKPaint { ColorFilter = FilterOf(shade) };
-            surface.Canvas.DrawImage(picture.Image, picture.Corner, SKSamplingOptions.Default, paint);
-        }
-        var whole = surface.Snapshot();
+            canvas.Translate(-place.Left, -place.Top);
+            foreach (var (shade, picture) in layers)
+            {
+                using var paint = new SKPaint { ColorFilter = FilterOf(shade) };
+                canvas.DrawImage(picture.Image, picture.Corner, SKSamplingOptions.Default, paint);
+            }
+        });
         if (scale == 1) return whole;
-        using (whole) return Shrink(whole, scale);
-    }
-
-    /// As a whole: drawings that are made smaller one by one show seams.
-    static SKImage Shrink(SKImage whole, float scale)
-    {
-        using var surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(whole.Width * scale), (int)MathF.Ceiling(whole.Height * scale)));
-        surface.Canvas.Scale(scale);
-        Painter.DrawLarge(surface.Canvas, whole, SKRect.Create(whole.Width, whole.Height));
-        return surface.Snapshot();
+        // As a whole: drawings that are made smaller one by one show seams.
+        using (whole) return Painter.Shrink(whole, scale);
     }
 
     static SKRectI PlaceOf(LoadedPicture picture) =>
@@ -232,7 +259,11 @@ public static class FigurePictures
     {
         if (PicturesToCome.Any) await Pictures.WhenDrawn([.. layers.Select(layer => layer.Picture), .. feelings.Prepend(FigurePicture.Blink).Select(feeling => $"{face}-{feeling}")]);
         var read = Pictures.Reader;
-        var work = Task.Run(() => FigurePicture.PutTogether(layers, face, feelings, scale, read));
+        var known = latest.Where(figure => figure.Work is { IsCompletedSuccessfully: true, Result.IsGone: false }).SelectMany(figure => figure.Work.Result.Planes).ToArray();
+        (FigurePicture.PlaneLayers, FigurePicture.Plane?)[] planes =
+            [.. FigurePicture.PlanesOf(layers, face, feelings, scale).Select(plane => (plane, Array.Find(known, other => other.Layers.Equals(plane))))];
+        foreach (var plane in planes.Select(plane => plane.Item2).OfType<FigurePicture.Plane>()) plane.Users++;
+        var work = Task.Run(() => FigurePicture.PutTogether(planes, scale, read));
         // A clock that is stepped by hand waits for loads, so that two runs are alike.
         if (Loop.IsStepped) await Pictures.ArriveInTime(work);
         var figure = await work;

@@ -4,7 +4,7 @@ namespace Hemline;
 /// of shoes reads only the shoes.
 static class LayerShelf
 {
-    const long Room = 16_000_000;
+    const long Room = 24_000_000;
 
     static readonly Lock door = new();
 

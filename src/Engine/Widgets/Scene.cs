@@ -127,7 +127,7 @@ public sealed class Scene : Widget
     /// All at once, when the last plane is there. Until then the old place stays.
     void Follow(SKSize size, SKCanvas? canvas = null)
     {
-        var wanted = Sway > 0 ? new(Path, IsAlive: true) : View.AtRest(Path, size, Fineness);
+        var wanted = View.AtRest(Path, size, Fineness) with { IsAlive = Sway > 0 };
         if (wanted == view) return;
         var pictures = wanted.Pictures;
         if (!Pictures.AreHere(pictures)) return;
@@ -152,7 +152,7 @@ public sealed class Scene : Widget
         Painter.DrawLarge(canvas, plane.Image, SKRect.Create(left, top, plane.Image.Width * scale, plane.Image.Height * scale));
     }
 
-    /// What is shown of a place, and when it is at rest, in how many pixels. Beside a game that doesn't fill its window the place goes on.
+    /// What is shown of a place, and in how many pixels. Beside a game that doesn't fill its window the place goes on.
     internal readonly record struct View(string? Path, bool IsAlive, SKSize Pixels = default, bool GoesOn = false)
     {
         public static View AtRest(string? path, SKSize size, float? fineness = null)
@@ -169,15 +169,16 @@ public sealed class Scene : Widget
                 if (Path is not { } path) return [];
                 // A place can also be a single picture.
                 var isOne = PictureTemplate.GetData(path) != null;
-                if (IsAlive) return isOne ? [path] : [.. planes.Select(plane => $"{path}/{plane.Name}")];
+                var pixels = Pixels;
+                if (IsAlive) return isOne ? [Smaller(path, pixels)] : [.. planes.Select(plane => Smaller($"{path}/{plane.Name}", pixels))];
                 return [PictureReader.Covering(path, GoesOn && PictureTemplate.GetData(isOne ? path : $"{path}/far") is { } canvas ? AllOf(canvas) : Pixels)];
             }
         }
 
-        SKSize AllOf(PictureData drawn)
-        {
-            var cover = Math.Max(Pixels.Width / drawn.CanvasWidth, Pixels.Height / drawn.CanvasHeight);
-            return new(drawn.CanvasWidth * cover, drawn.CanvasHeight * cover);
-        }
+        static string Smaller(string path, SKSize pixels) => PictureTemplate.GetData(path) is { } drawn ? PictureReader.Smaller(path, Cover(drawn, pixels)) : path;
+
+        SKSize AllOf(PictureData drawn) => new(drawn.CanvasWidth * Cover(drawn, Pixels), drawn.CanvasHeight * Cover(drawn, Pixels));
+
+        static float Cover(PictureData drawn, SKSize pixels) => Math.Max(pixels.Width / drawn.CanvasWidth, pixels.Height / drawn.CanvasHeight);
     }
 }

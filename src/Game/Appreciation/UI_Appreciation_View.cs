@@ -30,6 +30,9 @@ public partial class UI_Appreciation_View
     public bool IsLit(int star) => star <= stars;
     public int Lights(int star) => IsLit(star) ? 1 : 0;
 
+    /// At midnight everybody may have her vote again.
+    protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.DailyReset), () => contestant = contestant == null ? null : contestant with { ispraised = 0 });
+
     protected override void OnOpen() => Next();
 
     async void Next()

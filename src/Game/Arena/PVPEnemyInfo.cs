@@ -3,9 +3,9 @@ namespace Hemline;
 /// Somebody to compete with, in what she has chosen to wear. She may be a player, or a stranger who is always about.
 public sealed class PVPEnemyInfo
 {
-    public PVPEnemyInfo(MatchResponseData match, PVPTopicData topic)
+    public PVPEnemyInfo(MatchResponseData match, PVPTopicInfoResponseData asked)
     {
-        (Data, Topic) = (match, topic);
+        (Data, Topic, BestOutfit) = (match, PVPTopicTemplate.Row(asked.id), asked.equips ?? []);
         Character = CharacterManager.CreateCharacter(match.roleid, match.equips);
         (Character.Name, Character.SkillLevel) = (Contestants.NameOf(match.openid, match.nickname), match.skilllv);
     }
@@ -14,6 +14,9 @@ public sealed class PVPEnemyInfo
 
     /// What they compete for, even if something else is asked meanwhile.
     public PVPTopicData Topic { get; }
+
+    /// In which the player has scored best on that.
+    public long[] BestOutfit { get; }
     public Character Character { get; }
     public string NickName => Character.Name;
 

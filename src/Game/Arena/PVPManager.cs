@@ -21,8 +21,8 @@ public sealed class PVPManager : Manager<PVPManager>
     /// What fights pay, and what the arena's counter takes.
     public static int Points => ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID;
 
-    /// From when to when the season goes. Between seasons it is that of the last one.
-    public string SeasonDates => (Season ?? PVPSeasonTemplate.LastBefore((ulong)Clock.Now)) is { } season
+    /// From when to when the season goes. Between seasons it is that of the last one, and until the server has answered, the clock knows.
+    public string SeasonDates => (Season ?? PVPSeasonTemplate.LastBegun((ulong)Clock.Now)) is { } season
         ? Utility.SecondsToDays(season.StartTime, season.EndTime) : Texts.UI_PVP_TopicInfo.SeasonEnd;
 
     public int BattleLimit => Season?.FreeChance ?? 0;
@@ -30,9 +30,9 @@ public sealed class PVPManager : Manager<PVPManager>
     public int PurchasesLeft => Season == null ? 0 : Math.Max(0, Season.BuyChance - Info!.buynum);
     public int CurrentCost => Season?.CostAfter(Info!.buynum) ?? 0;
 
-    /// The outfit that has scored best on this topic, as far as the player still has it and this heroine can wear it.
-    public EquipItem[] BestOutfitFor(CharacterBase heroine) =>
-        [.. EquipItemManager.Instance.GetItemsFromEquipHistory(Info?.topicdata.equips ?? []).Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id)];
+    /// Of the outfit that has scored best on a topic, what the player still has and this heroine can wear.
+    public static EquipItem[] FittingFor(CharacterBase heroine, long[]? bestOutfit) =>
+        [.. EquipItemManager.Instance.GetItemsFromEquipHistory(bestOutfit ?? []).Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id)];
 
     public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 
@@ -49,7 +49,7 @@ public sealed class PVPManager : Manager<PVPManager>
         UpdatePVPInfoEvent.Fire();
     }
 
-    public async Task Match() => EnemyInfo = new(await Server.Pvp.match(showLoading: false), TopicData!);
+    public async Task Match() => EnemyInfo = new(await Server.Pvp.match(showLoading: false), Info!.topicdata);
 
     /// The server judges; what it says holds, whoever watches.
     public async Task<PVPFightResponseData> Fight(Character heroine, EquipItem[] outfit)

@@ -11,7 +11,7 @@ public static class ArenaRows
 
     extension(PVPSeasonTemplate)
     {
-        /// The season that ended last, or null.
-        public static PVPSeasonData? LastBefore(ulong now) => PVPSeasonTemplate.All.Where(season => season.EndTime < now).MaxBy(season => season.EndTime);
+        /// The season that began last, or null.
+        public static PVPSeasonData? LastBegun(ulong now) => PVPSeasonTemplate.All.Where(season => season.StartTime <= now).MaxBy(season => season.StartTime);
     }
 }

@@ -9,13 +9,14 @@ public partial class UI_PVP_ChangeEquip
 
     static PVPManager Arena => PVPManager.Instance;
     PVPTopicData Topic => enemy.Topic;
+    EquipItem[] Best => PVPManager.FittingFor(heroine, enemy.BestOutfit);
     string Purpose => $"arena {Topic.ID} {heroine.Id}";
 
     protected override void RegisterEvents()
     {
         Listen(DressingEvents.Equip_Changed_Event, () => Unfinished.Instance.Keep(Purpose, equips = [.. Worn.Select(equip => equip.Guid)]));
         Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () => UI_EquipList.PutOn(Arena.GetTopicLastEquips(), Texts.UI_StageChangeEquip.NoLastEquips));
-        Listen(DressingEvents.EquipHighScore_BtnClick, () => UI_EquipList.PutOn(Arena.BestOutfitFor(heroine) is { Length: > 0 } best ? best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
+        Listen(DressingEvents.EquipHighScore_BtnClick, () => UI_EquipList.PutOn(Best.Length > 0 ? Best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
     }
 
     /// Her own hair and underwear come by themselves. They don't count.
@@ -42,7 +43,7 @@ public partial class UI_PVP_ChangeEquip
 
     void OpenSuits()
     {
-        if (Arena.BestOutfitFor(heroine).Length > 0 || Arena.GetTopicLastEquips() != null) UI_DressSuitOrHistory.Open(UI_EquipList.SearchParam);
+        if (Best.Length > 0 || Arena.GetTopicLastEquips() != null) UI_DressSuitOrHistory.Open(UI_EquipList.SearchParam);
         else UI_EquipSuitList.Open(UI_EquipList.SearchParam);
     }
 

@@ -26,7 +26,13 @@ public partial class UI_PVP_Match
 
     protected override void OnOpening()
     {
-        best = Arena.BestOutfitFor(character);
+        PutOnBest(Info.topicdata.equips);
+    }
+
+    void PutOnBest(long[]? outfit)
+    {
+        best = PVPManager.FittingFor(character, outfit);
+        heroine?.End();
         heroine = Own(new CharacterModel(character, best.Length > 0 ? best : character.EquipSolution1.EquipItems, hidden: CharacterModel.Scenery));
     }
 
@@ -56,6 +62,8 @@ public partial class UI_PVP_Match
 
     async Task Present(PVPEnemyInfo found)
     {
+        // Something else may be asked by now.
+        if (!PVPManager.FittingFor(character, found.BestOutfit).SequenceEqual(best)) PutOnBest(found.BestOutfit);
         rival?.End();
         rival = Own(new CharacterModel(found.Character, CharacterModel.Scenery));
         await Call(Task.WhenAny(rival.Shown, Loop.Seconds(FightShow.LatestFigure)));

@@ -8,8 +8,10 @@ public enum AtHome
 
     /// Windows that she had left to do something elsewhere.
     Return = 200,
+
+    /// Suits that are complete, while she still knows which win has brought the last piece.
+    Suit = 250,
     Tutorial = 300,
-    Suit = 400,
     Reminder = 500,
     Message = 600,
 }

@@ -89,9 +89,6 @@ public sealed class ItemManager : Manager<ItemManager>
 
     public IEnumerable<ItemBase> GetItems(ItemType type) => Lasting(byType.GetValueOrDefault(type) ?? []);
 
-    /// Everything of that type that there is; what the player has is her own.
-    public IEnumerable<ItemBase> GetOrCreateItems(ItemType type) => ItemTemplate.GetDatas(type).Select(row => GetOrCreateItem(row.TemplateID)!);
-
     /// What the player has of one template. What has run out is left out on request.
     public ItemBase[] GetItemList(int templateID, bool removeInvalidTime)
     {

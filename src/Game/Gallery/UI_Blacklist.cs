@@ -2,6 +2,8 @@ namespace Hemline;
 
 public partial class UI_Blacklist
 {
+    static Blacklist_Data[]? Avoided => VisitGalleryViewManager.Instance.Blacklist;
+
     protected override async void OnOpen() => await Call(VisitGalleryViewManager.Instance.GetBlacklist());
 
     public static FriendItemInfo Describe(Blacklist_Data person) =>

@@ -5,8 +5,9 @@ public partial class UI_VisitGallery_ArtGallery
     VisitGalleryWorkItemData[] best = [];
     VisitGalleryWorkItemArtData[] past = [];
     VisitGalleryClassData[] open = [], all = [];
-    bool hasAnswer, isMissing, areAllShown;
+    bool hasAnswer, isLost, areAllShown;
 
+    bool IsMissing => isLost || !hasAnswer && KelbraService.Instance.IsDown;
     VisitGalleryClassData[] Themes => areAllShown ? all : open;
 
     public override bool IsAllShown => hasAnswer;
@@ -21,7 +22,7 @@ public partial class UI_VisitGallery_ArtGallery
 
     async void Ask()
     {
-        isMissing = false;
+        isLost = false;
         try
         {
             var hall = await Call(Server.Gallery.getactivity_top());
@@ -29,7 +30,7 @@ public partial class UI_VisitGallery_ArtGallery
         }
         finally
         {
-            isMissing = !hasAnswer;
+            isLost = !hasAnswer;
         }
     }
 

@@ -7,10 +7,11 @@ public partial class UI_VisitGallery_Social
     /// Those whom she follows, and her friends; null until the server has answered.
     readonly VisitGallerySocialData[]?[] answers = [null, null];
     VisitGallerySocialData[] people = [];
-    bool isMissing;
+    bool isLost;
 
     int Tab => atFriends ? 1 : 0;
     bool IsEmpty => answers[Tab] is [];
+    bool IsMissing => isLost || answers[Tab] == null && KelbraService.Instance.IsDown;
     static bool IsByWorks => PlayerPrefsEX.GetInt(SaveSocialSortPrefsKey, isGlobal: false) == 1;
 
     string Count => answers[Tab] is not { } all ? ""
@@ -24,7 +25,7 @@ public partial class UI_VisitGallery_Social
     {
         atFriends = friends;
         Order();
-        isMissing = false;
+        isLost = false;
         if (answers[Tab] != null) return;
         var tab = Tab;
         try
@@ -34,7 +35,7 @@ public partial class UI_VisitGallery_Social
         }
         finally
         {
-            if (tab == Tab) isMissing = answers[tab] == null;
+            if (tab == Tab) isLost = answers[tab] == null;
         }
     }
 

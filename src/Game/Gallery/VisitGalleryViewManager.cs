@@ -12,8 +12,8 @@ public sealed class VisitGalleryViewManager : Manager<VisitGalleryViewManager>, 
     /// How many works she may still hang up today.
     public int SurplusPublish => BaseData.surpluspublish;
 
-    /// The records of those whom she avoids.
-    public Blacklist_Data[] Blacklist { get; private set; } = [];
+    /// The records of those whom she avoids. Null until somebody has asked for them.
+    public Blacklist_Data[]? Blacklist { get; private set; }
 
     public static bool KVDNSwitch => UpdateManager.Instance.ServerMapping?.KVDNSwitch == 1;
 
@@ -96,6 +96,6 @@ public sealed class VisitGalleryViewManager : Manager<VisitGalleryViewManager>, 
     void Forget(string openid)
     {
         avoided.Remove(openid);
-        Blacklist = [.. Blacklist.Where(entry => entry.openid != openid)];
+        Blacklist = Blacklist?.Where(entry => entry.openid != openid).ToArray();
     }
 }

@@ -4,13 +4,14 @@ namespace Hemline;
 public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
 {
     int page = -1;
+    bool isLost;
 
     public VisitGalleryWorkItemData[] Works { get; private set; } = [];
     public bool HasAnswer => page >= 0;
     public bool IsEmpty => HasAnswer && Works.Length == 0;
 
     /// They were asked for, and none has come.
-    public bool IsMissing { get; private set; }
+    public bool IsMissing => isLost || !HasAnswer && KelbraService.Instance.IsDown;
 
     /// A page that isn't full is the last one.
     public bool HasMore { get; private set; } = true;
@@ -20,7 +21,7 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
 
     public async Task Begin()
     {
-        IsMissing = false;
+        isLost = false;
         try
         {
             var first = await fetch(0);
@@ -28,7 +29,7 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
         }
         finally
         {
-            IsMissing = !HasAnswer;
+            isLost = !HasAnswer;
         }
     }
 

@@ -105,6 +105,7 @@ public sealed partial class GuideManager : Manager<GuideManager>
         start.After.All(IsLearnt) && !start.Until.All(IsLearnt) && !(start.Once && PlayerPrefsEX.GetBool(Offered(start), isGlobal: false))
         && Player.Me.CurrentShowCharacter.Level >= start.Level
         && Parameters.Parse(start.UIParm).All(wanted => $"{openedWith.GetValueOrDefault(wanted.Key)}" == $"{wanted.Value}")
+        && (start.System == "" || SystemUnlockManager.Instance.IsSystemUnlock(start.System))
         && IsThere(start);
 
     /// Not every chapter, say, has everything that the map can show.

@@ -185,6 +185,9 @@ public partial class UI_Guide
         }
     }
 
+    /// They fly on the hand's side only, for the same reason.
+    SKRect Sparks => IsFromAbove ? new(0, 0, Screen.Width, Lit.Top) : new(0, Lit.Bottom, Screen.Width, Screen.Height);
+
     async void Fly(SKPoint from)
     {
         (controls.MoveEffect.OffsetX, controls.MoveEffect.OffsetY) = (from.X - Tip.X, from.Y - Tip.Y);

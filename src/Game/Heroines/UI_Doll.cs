@@ -61,6 +61,10 @@ public partial class UI_Doll
     }
 
     public bool IsInFront(HeroineModel heroine) => heroines[place] == heroine;
+
+    /// Whoever stands in front has her dot at her profile.
+    public bool WaitsAside(HeroineModel heroine) => heroine.Character.CanRaiseSkills && !IsInFront(heroine);
+
     public bool CanBeMet(Character heroine) => !forContest && Outings.OutingOf(heroine.Id) != null;
     public bool IsMissed(Character heroine) => forContest && Outings.OutingOf(heroine.Id) != null;
 

@@ -2,7 +2,8 @@ namespace Hemline;
 
 public partial class UI_Explore_EventDiary
 {
-    HashSet<int> met = [];
+    /// Null until the server has told it.
+    HashSet<int>? met;
     ExploreMapEventTemplateData[] events = [];
     int place;
 
@@ -16,7 +17,7 @@ public partial class UI_Explore_EventDiary
         Select(place);
     }
 
-    public bool HasMet(ExploreMapEventTemplateData happened) => met.Contains(happened.ID);
+    public bool HasMet(ExploreMapEventTemplateData happened) => met!.Contains(happened.ID);
     public bool IsShown(CharacterItemData heroine) => heroine.Id == Heroine;
     public void Select(CharacterItemData heroine) => Select(CharacterTemplate.All.ToList().IndexOf(heroine));
 
@@ -26,7 +27,7 @@ public partial class UI_Explore_EventDiary
         place = wanted;
         events = EventsOf(Heroine);
         controls.EventMap.Position = 0;
-        NewExploreManager.Instance.HasRead(Heroine);
+        if (met != null) NewExploreManager.Instance.HasRead(Heroine);
     }
 
     static ExploreMapEventTemplateData[] EventsOf(int heroine) => [.. ExploreMapEventTemplate.All.Where(happened => happened.VeylaLimit == heroine)];

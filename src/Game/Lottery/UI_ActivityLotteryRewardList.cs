@@ -8,6 +8,7 @@ public partial class UI_ActivityLotteryRewardList
     int day;
     ILookup<ulong, LotteryWinner> all = Array.Empty<LotteryWinner>().ToLookup(_ => 0UL);
     LotteryWinner[] winners = [];
+    bool isTold;
 
     static ActivityLotteryTemplateData Season => ActivityLotteryManager.Instance.Season;
 
@@ -32,8 +33,10 @@ public partial class UI_ActivityLotteryRewardList
     protected override async void OnOpen()
     {
         controls.LotteryDateOSA.ScrollTo(day, Sight.Middle);
-        if (!ActivityLotteryManager.Instance.IsThere) return;
+        isTold = !ActivityLotteryManager.Instance.IsThere;
+        if (isTold) return;
         var told = await Call(Server.Activity.getlotteryrewardlist(Season.SeasonID));
+        isTold = true;
         all = told.ToLookup(winner => winner.timestamp, winner => new LotteryWinner(winner));
         ActivityLotteryManager.Instance.ClearUpRedPoint();
         Select(day);

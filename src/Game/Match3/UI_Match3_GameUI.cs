@@ -66,7 +66,7 @@ public partial class UI_Match3_GameUI
     void SetOut()
     {
         var layout = new BoardLayout(LevelTemplate.Row(level));
-        var luck = seed != 0 ? seed : layout.Seed != 0 ? layout.Seed : Random.Shared.Next();
+        var luck = seed != 0 ? seed : layout.Seed != 0 ? layout.Seed : (Loop.IsStepped ? new Random(1) : Random.Shared).Next();
         // With these two numbers a game that somebody tells of can be played again.
         Log.Info($"[Match3] load level id={level}, seed={luck}");
         board = new(layout, luck);

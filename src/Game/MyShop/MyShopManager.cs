@@ -30,7 +30,10 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public ulong SeasonStartTime => info.season_starttime;
     public ulong SeasonEndTime => info.season_endtime;
     public MyShopSeasonData? SeasonData => MyShopSeasonTemplate.GetData(info.seasonid);
-    public MyShopTopicData? TopicData => MyShopTopicTemplate.GetData(info.topicid);
+
+    /// The letter of this week, which another one may follow while she reads.
+    public MyShopTopicData? TopicData => SeasonData is { } season ? MyShopTopicTemplate.GetData(season.TopicAt(Math.Clamp(Now, season.StartTime, season.EndTime))) : null;
+
     public ulong OnlineIncome => info.cur_online_income;
     public ulong OfflineIncome => info.cur_offline_income;
     public ulong Income => OnlineIncome + OfflineIncome;
@@ -188,13 +191,14 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         return reward.items;
     }
 
-    public async Task StartOffline(EquipItem[] equips)
+    /// Dressed for that letter. What it earns, the one that lies there by then decides.
+    public async Task StartOffline(MyShopTopicData dressedFor, EquipItem[] equips)
     {
-        EquipItemManager.Instance.SaveLastEquips(HistoryOf(info.topicid), equips);
+        EquipItemManager.Instance.SaveLastEquips(HistoryOf(dressedFor.ID), equips);
         long[] worn = [.. equips.Select(equip => equip.Guid)];
         await Server.MyShop.offline_start(worn);
-        Unfinished.Instance.End(UI_MyShop_Offline_ChangeEquip.PurposeOf(info.topicid));
-        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit, offline_topicid = info.topicid, offline_equips = worn });
+        Unfinished.Instance.End(UI_MyShop_Offline_ChangeEquip.PurposeOf(dressedFor.ID));
+        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit, offline_topicid = TopicData?.ID ?? dressedFor.ID, offline_equips = worn });
         Refresh();
     }
 

@@ -35,6 +35,7 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? firs
     Action? ask;
     Func<(Standing[] All, Standing Mine)>? read;
     int asked;
+    bool isLost;
 
     public Standing[] Standings { get; private set; } = [];
 
@@ -48,8 +49,8 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? firs
     /// Whether these are her friends or the whole town.
     public bool IsFriends { get; private set; }
 
-    /// The line was down when she asked.
-    public bool IsMissing { get; private set; }
+    /// The line was down when she asked, or still is.
+    public bool IsMissing => isLost || !HasAnswer && KelbraService.Instance.IsDown;
     public bool IsEmpty => HasAnswer && Standings.Length == 0;
 
     /// Her place stands below the list, unless she has it before her eyes there.
@@ -72,7 +73,7 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? firs
     async void Fetch<T>(bool? friends, Func<bool, Task<T>> list, Func<T, (Standing[] All, Standing Mine)> read)
     {
         var now = ++asked;
-        (IsFriends, IsMissing, var isHere) = (friends ?? true, false, false);
+        (IsFriends, isLost, var isHere) = (friends ?? true, false, false);
         try
         {
             var answer = await Call(list(IsFriends));
@@ -91,7 +92,7 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? firs
         finally
         {
             // Not the other list under this one's name.
-            if (now == asked && !isHere) (IsMissing, Standings, HasAnswer) = (true, [], false);
+            if (now == asked && !isHere) (isLost, Standings, HasAnswer) = (true, [], false);
         }
     }
 

@@ -2,10 +2,12 @@ namespace Hemline;
 
 public static partial class Utility
 {
+    public static bool Has(int cost, long price) => Player.Me.GetMoneyValue(cost) >= price;
+
     /// Whether she can pay that. If not, she hears what is missing and where it is earned; where diamonds are, the way to the store is shown.
     public static bool CanPay(int cost, long price)
     {
-        if (Player.Me.GetMoneyValue(cost) >= price) return true;
+        if (Has(cost, price)) return true;
         SayWhatIsMissing(cost);
         return false;
     }

@@ -21,7 +21,7 @@ public sealed class RewardWare(ActivityRewardData row, int coin, Func<ActivityRe
     public override bool Calls => Manager.Calls(row, coin);
     public override string WhyNot => IsSoldOut ? Texts.UI_StageRewardExchange.SoldOut : base.WhyNot;
     public override string Reason => IsSoldOut ? Texts.UI_DanceBuyOver : base.Reason;
-    public override string Note => RunsOut && IsOnSale ? Texts.UI_StageRewardExchange.Left(Left) : "";
+    public override string Note => row.BuyLimit > 0 ? Texts.UI_Shop_LimitCountTip(Left, row.BuyLimit) : "";
 
     /// What is few is handed out one by one.
     public override int Most => RunsOut ? 1 : ActivityRewardData.MostAtOnce;

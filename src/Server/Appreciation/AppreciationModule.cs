@@ -85,9 +85,15 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
         var visit = Visit;
         if (AppreciationPraiseGiftTemplate.After(visit.Gift) is not { } gift || gift.ID != id || visit.Praises < gift.PraiseCount) throw new Refused(ErrorCode.GiftNotEarned);
         visit.Gift = id;
+        return new(id, [player.Grant(Worth(gift, world.Now))]);
+    }
+
+    /// With what a double day and her card add.
+    TemplateIDCount Worth(AppreciationPraiseGiftData gift, ulong time)
+    {
         const int Whole = 100;
-        var times = ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, world.Now);
-        return new(id, [player.Grant(gift.GiftItemID, gift.GiftNum * times * (Whole + player.Favour(card => card.AppreciationRewardAdd)) / Whole)]);
+        var times = ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, time);
+        return new(gift.GiftItemID, gift.GiftNum * times * (Whole + player.Favour(card => card.AppreciationRewardAdd)) / Whole);
     }
 
     public GetAppreciationRankListResponseData get_world_ranklist() => new([.. Ranks.Best(Ranked).Select(Rank)]);
@@ -130,11 +136,21 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
                 return;
             }
             book.PaidSeason = over.ID;
+            SendRoses(over, book.Seasons[over.ID]);
             var standing = new AppreciationRanks(world, over);
             if (standing.Find(player.Id) is not { } own) continue;
             var place = standing.PlaceOf(own);
             if (PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.AppreciationPlace, place) is { } reward) Post.Send(world, player, "Appreciation.SeasonEnd", $"{place}", reward);
         }
+    }
+
+    /// What her votes have earned and she never fetched, as much as on the last day, also if she has hung up nothing herself.
+    void SendRoses(AppreciationSeasonData over, AppreciationVisit visit)
+    {
+        AppreciationPraiseGiftData[] left = [.. AppreciationPraiseGiftTemplate.All.Where(gift => gift.ID > visit.Gift && gift.PraiseCount <= visit.Praises)];
+        if (left.Length == 0) return;
+        visit.Gift = left.Max(gift => gift.ID);
+        Post.Send(world, player, "Appreciation.Over", $"{visit.Praises}", Post.Bundle(left.Select(gift => Worth(gift, over.EndTime - 1))));
     }
 }
 

@@ -5,11 +5,11 @@ public sealed partial class UserModule
     /// So long before it begins an event is announced.
     const ulong Ahead = 14 * Calendar.DaySeconds;
 
-    /// What will be on is announced as something to come.
+    /// What will be on is announced as something to come. Other news isn't news before its day.
     public Notice_Data[] getnotice() =>
     [
         .. from row in NoticeTemplate.All
-           where world.Now < row.EndTime
+           where world.Now < row.EndTime && (row.Type == NoticeEnum.Active || row.StartTime <= world.Now)
            select new Notice_Data(row.ID, TypeAt(row.Type, row.StartTime), row.Title, row.Content, row.Picture, row.Picture, row.Order, row.Jump, row.StartTime, row.EndTime, channel: []),
         .. from activity in ActivityMainTemplate.All
            where activity.Type is not (ActivityType.Gacha or ActivityType.WebURL) && activity.LastEnd < ActivityMainData.FarAway && activity.StartTime < world.Now + Ahead && world.Now < activity.LastEnd

@@ -101,4 +101,12 @@ public sealed record ServerMapping
     public string? KVDNSaveTexturePath { get; init; }
     public int TrainingHouseSwitch { get; init; } = 1;
     public bool PaySwitch { get; init; } = true;
+
+    /// Whether that window leads to a room that is switched off.
+    public bool Shuts(string window) => window switch
+    {
+        "UI_VisitGallery_TopicInfo" => KVDNSwitch != 1,
+        "UI_TrainingHouse_Main" => TrainingHouseSwitch != 1,
+        _ => false,
+    };
 }

@@ -37,10 +37,12 @@ public sealed record GuideData(
     [Names("guide")] int NextID, KeyValuePair<int, int>[] Learnt, [Names("picture")] string Speaker);
 
 /// When a window opens and After has been learnt, but Until not yet all of it, the guide begins with that step.
-/// UIParm is what the window must have been opened with, and Level what the heroine at home must have reached. Some offer themselves only once on a device.
+/// UIParm is what the window must have been opened with, and Level what the heroine at home must have reached. Some offer themselves only once on a device,
+/// and what leads to a system waits until that is open.
 [Table("guide_start.txt")]
 public sealed record GuideStartData(
-    [Key] string UIName, [Key] string UIParm, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, int Level, [Key, Names("guide")] int GuideID, bool Once);
+    [Key] string UIName, [Key] string UIParm, KeyValuePair<int, int>[] After, KeyValuePair<int, int>[] Until, int Level, [Key, Names("guide")] int GuideID, bool Once,
+    [Since(1), Spare, Names("system_define")] string System);
 
 public sealed record GetGuideMaskData(
     ulong guide_mask, DropItem_Data[] items, LoginResponseData_Character[] characters, string hashkey, int selectcharacterid) : Reply;

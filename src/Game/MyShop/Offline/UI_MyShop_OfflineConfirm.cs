@@ -11,7 +11,12 @@ public partial class UI_MyShop_OfflineConfirm
     bool isPosing;
 
     static MyShopManager Shop => MyShopManager.Instance;
-    static string HintText => Texts.UI_Myshop_OfflineConfirm.HintText(Shop.OfflineAwardInterval / 60, Shop.OfflineTimelimit / 3600);
+    static ulong Minutes => Shop.OfflineAwardInterval / 60;
+
+    /// Another letter may have come while she dressed for this one, and that one is what the street will judge by.
+    string HintText => Shop.TopicData is { } letter && letter != topic
+        ? Texts.UI_Myshop_OfflineConfirm.OtherLetter(letter.Name, Curve.At(letter.Award, (int)Math.Floor(letter.Judge(equips).GetTotalScore())), Minutes)
+        : Texts.UI_Myshop_OfflineConfirm.HintText(Minutes, Shop.OfflineTimelimit / 3600);
 
     protected override void OnOpening()
     {
@@ -26,7 +31,7 @@ public partial class UI_MyShop_OfflineConfirm
         if (left < Shop.OfflineTimelimit
             && !await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Myshop_OfflineConfirm.LimitHintText(TimeSpan.FromSeconds(left).Hours + 1)))) return;
 
-        await Call(Shop.StartOffline(equips));
+        await Call(Shop.StartOffline(topic, equips));
         UIManager.Return(ToShop);
     }
 

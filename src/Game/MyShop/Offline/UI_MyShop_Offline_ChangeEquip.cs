@@ -76,6 +76,6 @@ public partial class UI_MyShop_Offline_ChangeEquip
         if (Shop.OutOfSeasonTimeTips()) return;
         if (Worn.Length == 0) MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Myshop_Online_ChangeEquip.GuidHintText);
         else if (!model.IsDressValid()) MessageBox.ShowDressNotValid();
-        else UI_MyShop_OfflineConfirm.Open(figure, Worn);
+        else UI_MyShop_OfflineConfirm.Open(topic, figure, Worn);
     }
 }

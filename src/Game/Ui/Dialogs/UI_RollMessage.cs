@@ -23,9 +23,9 @@ public partial class UI_RollMessage
         {
             UIWindow[] all = [.. UIManager.Windows.Where(window => window.Layer != UILayer.Message)];
             var first = Math.Max(0, Array.FindLastIndex(all, window => window.Layer == UILayer.Popup));
-            for (var top = Hem; top < Lowest; top += Step)
+            for (var top = Hem + Taken; top < Lowest; top += Step)
                 if (!all[first..].Any(window => window.Root?.HasWordsIn(SKRect.Create((Screen.Width - Width) / 2, top, Width, Height)) == true)) return top;
-            return Hem;
+            return Hem + Taken;
         }
     }
 

@@ -1,0 +1,50 @@
+using System.Text.RegularExpressions;
+
+namespace Hemline.Tests;
+
+/// What nobody calls is only read, again and again.
+public partial class CallerTests
+{
+    /// Interfaces of services, which are there as a whole.
+    static readonly string[] whole = ["KelbraData.cs", "RestApi.cs", "CoreApi.cs", "NuqApi.cs", "NuqRequest.cs", "Records.cs", "PlayerPrefsEX.cs"];
+
+    /// The game does without these at the moment. They complete what stands around them, under names that are agreed upon.
+    static readonly string[] kept =
+    [
+        "GetSameTypeEquips", "HaveAnyEquipOnPosition", "HaveEquipOnPosition", "GetLevelUpData", "PickInPlayerAndVeylaNameFromContent", "CheckChapterTypeOpen",
+        "GetSectionStatus", "ShowBig", "ShowPowerNotEnough", "GetParentCategory", "GetDataByPlatformProductID",
+    ];
+
+    [Fact]
+    public void Every_public_method_has_a_caller()
+    {
+        var house = Path.GetFullPath(Path.Combine(GameStart.Sources, "../.."));
+        string[] roots = ["src", "tests", "bench"];
+        var texts = roots.SelectMany(root => Directory.EnumerateFiles(Path.Combine(house, root), "*", SearchOption.AllDirectories))
+            .Where(file => Path.GetExtension(file) is ".cs" or ".xml" && Path.GetFileName(file) != "CallerTests.cs" && !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+            .AsParallel().Select(file => (File: file, Text: Comment().Replace(File.ReadAllText(file), ""))).ToArray();
+        var times = texts.AsParallel().SelectMany(one => Word().Matches(one.Text).Select(word => word.Value)).GroupBy(word => word).ToDictionary(word => word.Key, word => word.Count());
+        string[] alone =
+        [
+            .. from one in texts
+               where one.File.StartsWith(Path.Combine(house, "src"), StringComparison.Ordinal) && !whole.Contains(Path.GetFileName(one.File))
+               from Match method in Method().Matches(one.Text)
+               let name = method.Groups["name"].Value
+               where times[name] == 1
+               orderby name
+               select name,
+        ];
+        // Whoever has found a caller leaves the list.
+        Assert.Equal(kept.Order(), alone.Order());
+    }
+
+    /// Neither constructors, which have no type before their name, nor what stands below an attribute: the build calls that.
+    [GeneratedRegex(@"(?<!\]\s*)^[ ]+public (?!override)(?:(?:static|async|virtual|required) )*[\w<>\[\]?,.() ]+? (?<name>\w+)(?:<[\w, ]+>)?\(", RegexOptions.Multiline)]
+    private static partial Regex Method();
+
+    [GeneratedRegex(@"^\s*//.*$", RegexOptions.Multiline)]
+    private static partial Regex Comment();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
+}
