@@ -110,7 +110,7 @@ public class HomeTests : PlayedGame
         Assert.Equal(0, banners.Chosen);
     }
 
-    /// It stands in one line on the cloth. Smaller letters help only so far.
+    /// There is room for two lines on the cloth, below a name in two.
     [Theory]
     [InlineData("en")]
     [InlineData("ja")]
@@ -122,8 +122,8 @@ public class HomeTests : PlayedGame
         Assert.DoesNotContain(banners.Select(activity => Localization.GetText(activity.ActivityDescTextIndex)), text =>
         {
             var lines = new TextLines();
-            lines.Measure(text, "24/600", float.PositiveInfinity);
-            lines.SizeIn(new(Cloth, Line));
+            lines.Measure(text, "24/600", Cloth);
+            lines.SizeIn(new(Cloth, 2 * Line));
             return lines.IsCut;
         });
     }

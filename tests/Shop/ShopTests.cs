@@ -38,4 +38,23 @@ public class ShopTests : PlayedGame
         Tap("UI_ShopBuyConfirm/Purchase/BuyNum/BtnMore");
         Assert.Equal("1", Text("UI_ShopBuyConfirm/Purchase/BuyNum/NumText"));
     }
+
+    public static TheoryData<string, Action> Tags => new()
+    {
+        { "UI_SetServeCustomer/UseCoinNum_Rare", () => UI_SetServeCustomer.Open() },
+        { "UI_SeedShop/SeedMoney", () => UI_SeedShop.Open() },
+        { "UI_ActivitySelectSuitExChange/CostTokenMoney", () => UI_ActivitySelectSuitExChange.Open(1801) },
+    };
+
+    [Theory, MemberData(nameof(Tags))]
+    public void What_is_too_dear_says_so_before_she_asks(string tag, Action open)
+    {
+        open();
+        WaitFor(tag.Split('/')[0]);
+        Wait(1);
+        Assert.False(Sees($"{tag}/TooHigh"));
+        TestServer.Do(player => player.Pay(ItemID.Ruby, Player.Me.Diamond));
+        Wait(5);
+        Assert.True(Sees($"{tag}/TooHigh"));
+    }
 }
