@@ -3,7 +3,7 @@ namespace Hemline.Bench;
 /// Players live in the town for a while, each at her own pace. It prints what the evenings find in their rooms, and fails if the town has nothing for one of them.
 static class Economy
 {
-    const int Week = 7, LongestPause = 10, MostDaysIncome = 10;
+    const int Week = 7, FourthWeek = 22, LongestPause = 10;
     const uint Morning = 8 * 3_600, HalfADay = 12 * 3_600;
 
     static readonly DateTimeOffset moving = new(2027, 2, 1, 0, 0, 0, TimeSpan.Zero);
@@ -49,9 +49,11 @@ static class Economy
     static IEnumerable<string> ComplaintsOf(Townswoman player, int days)
     {
         if (player.HasEverything) yield return "she has everything";
-        if (player.LongestPause >= LongestPause) yield return $"nothing new came into her wardrobe for {player.LongestPause} days";
+        if (player.LongestThrift >= LongestPause) yield return $"she bought nothing for {player.LongestThrift} days";
+        if (player.LongestPause >= Week) yield return $"nothing new came into her wardrobe for {player.LongestPause} days";
+        if (days >= FourthWeek && player.LastContest < FourthWeek) yield return $"since day {player.LastContest} each contest is won with an SS";
         if (player.LastWish < days - Week) yield return $"since day {player.LastWish} there is no suit to wish for";
-        if (player.Purses.MostDays > MostDaysIncome) yield return "she has more of something than ten days bring";
+        if (player.Purses.MostDays > player.Saving) yield return $"she has more of something than {player.Saving} days bring";
         if (player.LeastBrass <= 0) yield return "one evening she had no brass";
     }
 }

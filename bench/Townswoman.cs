@@ -8,7 +8,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
 {
     const string TowerSystem = "27";
     const int Odette = 1, BrassTicket = 160001, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30, Remembered = 7;
-    const double MostOfIt = 0.85;
+    const double MostOfIt = 0.7;
 
     /// What an outing until tomorrow takes.
     const int Soups = 4;
@@ -25,13 +25,19 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int day, seconds, lastNew, drawn, bought, sewn, piecesToday, wishes, errandsToday, errands;
+    int day, seconds, lastNew, lastBought, drawn, bought, sewn, acquired, piecesToday, wishes, errandsToday, errands;
 
     readonly Dictionary<int, (int Day, EquipItemTemplateData[] Outfit)> served = [];
-    readonly Purses purses = new();
+    Purses purses = new();
 
     /// For how many days nothing new has come into her wardrobe, at most.
     public int LongestPause { get; private set; }
+
+    /// For how many days she has neither bought, drawn nor sewn anything, at most.
+    public int LongestThrift { get; private set; }
+
+    /// How many days' income may lie in a purse. With ten minutes a day one saves for longer.
+    public int Saving => minutes >= LongEvening ? 10 : 30;
     public int LeastBrass { get; private set; } = int.MaxValue;
     public Purses Purses => purses;
     public bool HasEverything => Lacking == 0;
@@ -91,6 +97,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         }
         if (!isEvening) return;
         errands += errandsToday;
+        if (drawn + bought + sewn > acquired) (acquired, lastBought) = (drawn + bought + sewn, day);
+        LongestThrift = Math.Max(LongestThrift, day - lastBought);
         LongestPause = Math.Max(LongestPause, day - lastNew);
         if (Unfinished.Any(IsWished)) LastWish = day;
         if (Know(player => player.Get<Stages>()) is var stages && Campaign.Any(stage => stages.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.SS)) LastContest = day;
@@ -175,14 +183,25 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         Payment.validate("vipcard_month", paid.transactionid, paid.receipt, "Unknown");
     }
 
-    /// Her first months are behind her: the road is won, and what still hangs in no shop of hers is what later weeks bring.
-    void Settle() => Know(player =>
+    /// Her first months are behind her: the road is won, most clothes are hers, and what that has brought is spent.
+    void Settle()
     {
-        foreach (var stage in Campaign) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
-        player.Get<Stages>().Chapters.AddRange(ChapterTemplate.All.Select(chapter => chapter.ID));
-        foreach (var piece in Wardrobe.Where(_ => taste.NextDouble() < MostOfIt)) player.Grant(piece.TemplateID);
-        return true;
-    });
+        Know(player =>
+        {
+            foreach (var stage in Campaign) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
+            player.Get<Stages>().Chapters.AddRange(ChapterTemplate.All.Select(chapter => chapter.ID));
+            foreach (var piece in Wardrobe.Where(_ => taste.NextDouble() < MostOfIt)) player.Grant(piece.TemplateID);
+            return true;
+        });
+        Look();
+        Collect();
+        Know(player =>
+        {
+            foreach (var currency in Purses.Currencies) player.Pay(currency, player.Count(currency));
+            return true;
+        });
+        purses = new();
+    }
 
     /// All that waits for her without being asked for.
     void Collect()

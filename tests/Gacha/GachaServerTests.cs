@@ -106,7 +106,8 @@ public class GachaServerTests : PlayedServer
         var mabel = Rich("mabel");
         var before = mabel.Count(ItemID.Ruby);
         var offered = mabel.Gacha.startselect(Pegs, 3).select;
-        Assert.Equal((9, 9), (offered.Length, offered.Distinct().Count()));
+        var suit = GachaPoolTemplate.Row(GachaActivityTemplate.GetActivityGachaData(Pegs, Now)!.GachaConfig).AwardInfo;
+        Assert.Equal((9, Math.Min(9, suit.Length)), (offered.Length, offered.Distinct().Count()));
         Assert.Equal(ErrorCode.ChoiceWaits, Refusal(() => mabel.Gacha.startselect(Pegs, 1)));
         Assert.Equal(offered, mabel.Gacha.get().selectgacha!.items);
 
