@@ -27,6 +27,10 @@ sealed unsafe class OpenGlSurface : WindowSurface
     const uint Rgba8 = 0x8058;
     const int StencilBits = 8;
 
+    /// Pictures may take so many times the window on the card, and at least so much. Where the processor plays the card, that is the game's own memory.
+    const int MostWindows = 24;
+    const long LeastRoom = 96 << 20;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext graphics;
@@ -84,6 +88,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
         SDL_GetWindowSizeInPixels(window, &now.Width, &now.Height);
         if (surface != null && size == now) return surface;
         size = now;
+        graphics.SetResourceCacheLimit(Math.Max(LeastRoom, (long)MostWindows * size.Width * size.Height * 4));
         surface?.Dispose();
         target?.Dispose();
         target = new GRBackendRenderTarget(size.Width, size.Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));

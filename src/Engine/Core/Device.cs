@@ -27,14 +27,14 @@ public static class Device
         }
     }
 
-    /// On Linux the memory of large pictures otherwise stays with the game after they are gone.
+    /// On Linux the memory of pictures otherwise stays with the game after they are gone. An icon has 147 KB.
     internal static void GiveBackLargeBlocks()
     {
         const int SmallestMappedBlock = -3;
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            _ = mallopt(SmallestMappedBlock, 1 << 20);
+            _ = mallopt(SmallestMappedBlock, 128 << 10);
         }
         catch (EntryPointNotFoundException)
         {

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+
+namespace Hemline.Bench;
+
+/// What the game holds in memory while somebody looks at one window after the other.
+public static class LongGame
+{
+    const int WindowsBetweenLines = 50;
+    const double SecondsInWindow = 4, SecondsBetweenPictures = 0.1;
+
+    public static int Measure(int rounds)
+    {
+        using var window = new NativeWindow(720, 1280);
+        var game = new PlayedGame();
+        var (samples, start) = (Templates.Samples.DistinctBy(sample => sample.Window).ToArray(), Clock.Time);
+        for (var opened = 0; opened < rounds * samples.Length; opened++)
+        {
+            if (opened % WindowsBetweenLines == 0) Tell(opened);
+            var (name, open) = samples[opened % samples.Length];
+            open();
+            Look(SecondsInWindow);
+            UIManager.Close(name);
+            UI_MainCity.Open();
+            Look(1);
+        }
+        Tell(rounds * samples.Length);
+        return 0;
+
+        void Look(double seconds)
+        {
+            for (var end = Clock.Time + seconds; Clock.Time < end; game.Wait(SecondsBetweenPictures)) window.Draw();
+        }
+
+        void Tell(int opened)
+        {
+            using var process = Process.GetCurrentProcess();
+            Console.WriteLine($"{(Clock.Time - start) / 60:F0} minutes, {opened} windows: {process.WorkingSet64 >> 20} MB, "
+                + $"{GC.GetTotalMemory(forceFullCollection: false) >> 20} of them objects, {window.BytesOnCard >> 20} on the card");
+        }
+    }
+}
