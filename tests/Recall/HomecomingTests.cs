@@ -51,7 +51,7 @@ public class HomecomingTests : PlayedServer
         Assert.True(mabel.Hears(SyncFlag.Activity));
 
         // What she had earned by then and never fetched comes after her.
-        Assert.Equal(ActivityMissionTemplate.Row(Outfit).Items.Single().Count, mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_SYSTEM).items.Single().num);
+        Assert.Equal(ActivityMissionTemplate.Row(Outfit).Items.Single().Count, Assert.Single(mabel.Letters("Recall.Over")).Items.Single().Count);
     }
 
     [Fact]
