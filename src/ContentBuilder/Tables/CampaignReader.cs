@@ -68,11 +68,11 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
         hers.Add(FirstPurchase);
-        beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer())
+        beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer()).Where(read => IsThere(read.Line, "item"))
             .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         HashSet<string> beaten = [];
-        var events = content.ReadIfThere(Events, new EventContestTemplateDataSerializer());
+        Read<EventContestData>[] events = [.. content.ReadIfThere(Events, new EventContestTemplateDataSerializer()).Where(HasActivity)];
         var partings = content.ReadIfThere(Folder + "partings.csv", new PartingTemplateDataSerializer());
         foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", names.In(parting.en), names.In(parting.ja), line);
         foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -88,6 +88,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             var length = (road.Length - 2f) / Math.Max(1, stops.Length - 1);
             foreach (var (index, (contest, line)) in stops.Index())
             {
+                foreach (var title in new[] { "rival_outfit", "ways", "finest" }) IsThere(line, title);
                 var rival = people.FirstOrDefault(read => read.Row.rival == contest.rival && read.Row.heroine == "")?.Row;
                 if (rival == null)
                 {
@@ -105,6 +106,23 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             }
         }
     }
+
+    static bool HasActivity(Read<EventContestData> read)
+    {
+        if (ActivityMainTemplate.GetData(read.Row.chapter) != null) return true;
+        read.Line.Blame("chapter", Suggestion.Missing("activity", $"{read.Row.chapter}", ActivityMainTemplate.All.Select(activity => $"{activity.ID}")));
+        return false;
+    }
+
+    /// Whatever is no item is named here, and left out by all who read these cells.
+    bool IsThere(CsvLine line, string title)
+    {
+        string[] missing = [.. Names(line[title]).Where(name => name != "|" && !(int.TryParse(name, out var item) && IsItem(item)))];
+        foreach (var name in missing) line.Blame(title, Suggestion.Missing("item", name, clothes.Keys));
+        return missing.Length == 0;
+    }
+
+    static bool IsItem(int item) => EquipItemTemplate.GetData(item) != null || ItemTemplate.GetData(item) != null;
 
     void AddLines(RivalData person, CsvLine line)
     {
@@ -284,7 +302,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     static string[] Names(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     static int[][] Ways(ContestData contest) => [.. contest.ways.Split('|').Select(Numbers)];
-    static int[] Numbers(string cell) => [.. Names(cell).Select(int.Parse)];
+    static int[] Numbers(string cell) => [.. Names(cell).Select(name => int.TryParse(name, out var item) ? item : 0).Where(IsItem)];
 
     /// A place on the road, so many stops from its foot. Between the stops it runs in a soft curve.
     static Vector2 At(Vector2[] road, float stops)
