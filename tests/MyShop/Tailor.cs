@@ -36,9 +36,12 @@ static class Tailor
         }
 
         // First of all she has to be heard.
-        decimal Worth(EquipItemTemplateData[] outfit) =>
-            (new Serving(customer, shopLevel, outfit).IsHeard ? Heard : 0) + Listening * outfit.Count(piece => customer.Attributes.Any(attribute => piece.MainAttributes.Contains(attribute.Key)))
-            + customer.Judge(outfit).GetTotalScore() - thrift * Cost(outfit);
+        decimal Worth(EquipItemTemplateData[] outfit)
+        {
+            var serving = new Serving(customer, shopLevel, outfit);
+            return (serving.IsHeard ? Heard + serving.Score : customer.Judge(outfit).GetTotalScore())
+                + Listening * outfit.Count(piece => customer.Attributes.Any(attribute => piece.MainAttributes.Contains(attribute.Key))) - thrift * serving.Cost;
+        }
     }
 
     static int Cost(EquipItemTemplateData[] outfit) => outfit.Sum(piece => piece.Sellprice);
