@@ -77,7 +77,7 @@ public partial class UI_StageChangeEquip
         if (!StageStart.IsOn(stage))
         {
             // The road is still there, with its counter.
-            StageStart.Leave(stageID);
+            UIManager.Return();
             return;
         }
         if (!model.IsDressValid())
