@@ -178,7 +178,12 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         Sns.newplayeritem();
         if (isOld) Settle();
         Look();
-        if (!hasCard) return;
+    }
+
+    /// Every month anew.
+    void BuyCard()
+    {
+        if (User.getvipcard().vipcard.Values.Any(card => Now < card.endtime)) return;
         var paid = TestStore.pay("vipcard_month");
         Payment.validate("vipcard_month", paid.transactionid, paid.receipt, "Unknown");
     }
@@ -209,7 +214,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         seconds -= Arriving;
         May(() => User.dailycheckin(useruby: null));
         foreach (var activity in ActivitySignInTemplete.All) May(() => User.activitycheckin(activity.ID));
-        if (hasCard) May(() => User.getvipreward(ItemID.MonthlyCard));
+        if (hasCard)
+        {
+            BuyCard();
+            May(() => User.getvipreward(ItemID.MonthlyCard));
+        }
         foreach (var pack in GiftShopTemplate.All.Where(pack => pack.PriceNow == 0)) May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, discountprice: 0));
         foreach (var opening in GachaActivityTemplate.All.Where(opening => opening.BoxGachaSignInReward is { Length: > 0 })) May(() => Gacha.getboxtick(opening.ActivityID));
         May(() => Mission.get_dailymission_award([.. DailyMissionTemplate.All.Select(mission => mission.ID)]));
@@ -248,10 +257,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     int[] AboutOf(GachaBaseTemplateData pool) =>
         GachaActivityTemplate.GetActivityGachaData(pool.GachaID, Now) is { } opening ? [.. GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Select(item => item.TemplateID)] : [];
 
-    /// What Holt's sells by the piece: faces, patterns.
+    /// What Holt's sells by the piece today: faces, patterns, things for a room.
     bool BuyPack()
     {
-        var pack = GiftShopTemplate.All.Where(pack => pack.CostItemID == ItemID.Ruby && pack.FixedAward is [var thing] && IsForHer(thing.TemplateID)).MinBy(pack => pack.PriceNow);
+        var pack = GiftShopTemplate.All.Where(pack => pack.CostItemID == ItemID.Ruby && pack.HasDay(Now) && pack.FixedAward is [var thing] && IsForHer(thing.TemplateID)).MinBy(pack => pack.PriceNow);
         if (pack == null || Count(ItemID.Ruby) - pack.PriceNow < Spare || !May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, pack.PriceNow))) return false;
         Look();
         return true;
