@@ -3,6 +3,8 @@ namespace Hemline;
 /// What the game knows of the contest on which everybody votes.
 public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 {
+    public AppreciationManager() => Listen(SyncManager.On(SyncFlag.DailyReset), BeginDay);
+
     /// Null until somebody has asked for it.
     public AppreciationInfoResponseData? Info { get; private set; }
 
@@ -17,6 +19,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 
     public string Place => Shown?.BackgroundPath ?? "scenes/poster-wall";
     public string TopicName => Shown == null ? "" : Localization.GetText(Shown.TopicNameIndex);
+    public string TopicText => Shown == null ? "" : Localization.GetText($"Appreciation.Text.{Shown.Topic}");
     public string SeasonDates => Shown == null ? Texts.UI_PVP_TopicInfo.SeasonEnd : Utility.SecondsToDays(Shown.StartTime, Shown.EndTime);
 
     public bool IsOpen => Season != null && Now < Season.EndTime;
@@ -36,6 +39,12 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
         if (SystemUnlockManager.Instance.IsSystemUnlock(AppreciationSeasonData.OwnSystem)) await GetAppreciationInfo(showLoading: false);
     }
 
+    /// Seasons begin and end at midnight.
+    async void BeginDay()
+    {
+        if (Info != null) await GetAppreciationInfo(showLoading: false);
+    }
+
     public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 
     public async Task GetAppreciationInfo(bool showLoading = true) => Info = await Server.Appreciation.getinfo(showLoading);
@@ -47,7 +56,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 
     public async Task JoinMatch(Character heroine, EquipItem[] outfit)
     {
-        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)]);
+        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)], Info?.seasonid);
         EquipItemManager.Instance.SaveLastEquips(History, outfit);
         AudioManager.Instance.PlaySound("sound/effects/poster_up");
         MessageBox.ShowRoll(Texts.UI_Appreciation_TopicInfo.JoinSuccessText);

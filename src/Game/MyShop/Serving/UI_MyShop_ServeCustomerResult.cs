@@ -32,23 +32,19 @@ public partial class UI_MyShop_ServeCustomerResult
     };
 
     /// What she says to the mirror. How it went, one only hears the next day.
-    string FirstWords
-    {
-        get
-        {
-            var talk = MyshopServeTalkTemplate.All[(customer.Id + data.new_shop_exp) % MyshopServeTalkTemplate.All.Count];
-            return Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
-        }
-    }
+    string firstWords = "";
 
     /// The next day. Whoever was understood with the same wish before leaves a note.
-    string News => isKnown && IsUnderstood
-        ? Localization.GetText($"UI_MyShop_ServeCustomerResult.Again.{1 + (customer.Id + Shop.TotalCustomerCount) % Repeats}") : customer.TemplateData.Tells(data.result);
+    string news = "";
 
     protected override void OnOpening()
     {
         ShopPlace.Show();
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
+        var talk = MyshopServeTalkTemplate.All[InTurn.Next($"MyShop.{IsUnderstood}", MyshopServeTalkTemplate.All.Count)];
+        firstWords = Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
+        news = isKnown && IsUnderstood
+            ? Localization.GetText($"UI_MyShop_ServeCustomerResult.Again.{1 + InTurn.Next("MyShop.Again", Repeats)}") : customer.TemplateData.Tells(data.result);
     }
 
     /// She looks at herself first. One should have time to hope, unless she has come for the same again.
