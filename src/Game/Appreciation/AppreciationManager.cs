@@ -54,9 +54,9 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     /// What somebody has said or done before her poster. It is something else every day.
     public static string Passerby => Localization.GetText($"Appreciation.Passerby.{Calendar.Today(Now) % Passersby + 1}");
 
-    public async Task JoinMatch(Character heroine, EquipItem[] outfit)
+    public async Task JoinMatch(Character heroine, EquipItem[] outfit, int? season)
     {
-        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)], Info?.seasonid);
+        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)], season);
         EquipItemManager.Instance.SaveLastEquips(History, outfit);
         AudioManager.Instance.PlaySound("sound/effects/poster_up");
         MessageBox.ShowRoll(Texts.UI_Appreciation_TopicInfo.JoinSuccessText);

@@ -3,11 +3,15 @@ namespace Hemline;
 public partial class UI_Appreciation_ChangeEquip
 {
     readonly Character heroine = Player.Me.CurrentShowCharacter;
+
+    /// For whose topic she dresses. At midnight another one may begin.
+    readonly int? season = Contest.Info?.seasonid;
     readonly EquipItem[] required = Array.ConvertAll(Contest.Info?.requireequip ?? [], EquipItemManager.Instance.GetOrCreateEquipItem);
     CharacterModel model = null!;
     bool isJoining;
 
-    string Purpose => $"vote {Contest.Info?.seasonid} {heroine.Id}";
+    string Purpose => PurposeIn(season);
+    string PurposeIn(int? topic) => $"vote {topic} {heroine.Id}";
     static AppreciationManager Contest => AppreciationManager.Instance;
 
     /// Her own hair and underwear come by themselves.
@@ -51,7 +55,7 @@ public partial class UI_Appreciation_ChangeEquip
         var worn = Unfinished.Instance.Of<long[]>(Purpose);
         Unfinished.Instance.End(Purpose);
         await Call(Contest.GetAppreciationInfo());
-        Unfinished.Instance.Keep(Purpose, worn);
+        Unfinished.Instance.Keep(PurposeIn(Contest.Info?.seasonid), worn);
         UIManager.Return();
     }
 
@@ -67,7 +71,7 @@ public partial class UI_Appreciation_ChangeEquip
         isJoining = true;
         try
         {
-            await Call(Contest.JoinMatch(heroine, Worn));
+            await Call(Contest.JoinMatch(heroine, Worn, season));
             Unfinished.Instance.End(Purpose);
             UIManager.Return();
         }
