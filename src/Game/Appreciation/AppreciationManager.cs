@@ -6,8 +6,6 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     /// Null until somebody has asked for it.
     public AppreciationInfoResponseData? Info { get; private set; }
 
-    const int Passersby = 21;
-
     static ulong Now => (ulong)Clock.Now;
 
     public AppreciationSeasonData? Season => AppreciationSeasonTemplate.GetData(Info?.seasonid ?? 0);
@@ -43,7 +41,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     public int CountNewStars() => LastLook.CountNew($"AppreciationStarsSeen{Season?.ID}.{Info!.joincount}", Info.praise_count, first: Info.praise_count);
 
     /// What somebody has said or done before her poster. It is something else every day.
-    public static string Passerby => Localization.GetText($"Appreciation.Passerby.{Calendar.Today(Now) % Passersby + 1}");
+    public static string Passerby => Localization.OneOf("Appreciation.Passerby.", Calendar.Today(Now));
 
     public async Task JoinMatch(Character heroine, EquipItem[] outfit)
     {

@@ -5,9 +5,6 @@ public partial class UI_MyShop_ServeCustomerResult
     /// From here back past the mirror to the line, or past both to the shop.
     const int ToLine = 1, ToShop = 2;
 
-    /// So many things can be told of what has worked before.
-    const int Repeats = 12;
-
     CharacterModel model = null!;
     string? face;
     int cheers;
@@ -43,7 +40,7 @@ public partial class UI_MyShop_ServeCustomerResult
 
     /// The next day. Whoever was understood with the same wish before leaves a note.
     string News => isKnown && IsUnderstood
-        ? Localization.GetText($"UI_MyShop_ServeCustomerResult.Again.{1 + (customer.Id + Shop.TotalCustomerCount) % Repeats}") : customer.TemplateData.Tells(data.result);
+        ? Localization.OneOf("UI_MyShop_ServeCustomerResult.Again.", customer.Id + Shop.TotalCustomerCount) : customer.TemplateData.Tells(data.result);
 
     protected override void OnOpening()
     {
