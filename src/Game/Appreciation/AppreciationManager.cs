@@ -31,7 +31,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     /// Roses may wait there from the last time.
     public async void LogIn(LoginResponseData_Player login)
     {
-        if (SystemUnlockManager.Instance.IsSystemUnlock(AppreciationSeasonData.OwnSystem)) await GetAppreciationInfo(showLoading: false);
+        if (SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Appreciation)) await GetAppreciationInfo(showLoading: false);
     }
 
     public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);

@@ -29,7 +29,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     /// What the season asks for and she doesn't have is lent.
     public AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid)
     {
-        Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Appreciation);
         var visit = Visit;
         player.Get<Heroines>().Find(roleid);
         if (visit.Entered >= Season.JoinLimit) throw new Refused(ErrorCode.LimitReached);
@@ -61,7 +61,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
 
     void MustBeVoting()
     {
-        Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Appreciation);
         if (world.Now <= Season.StartPraiseTime) throw new Refused(ErrorCode.NotOpen);
     }
 
