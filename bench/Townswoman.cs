@@ -538,7 +538,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         if (Appreciation.getinfo().roleid == 0)
         {
             int[] worn = [.. Outfit.Dress(Outfit.BestFor(PVPTopicTemplate.Row(season.Topic), season.Topic).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => piece.TemplateID)];
-            if (May(() => Appreciation.join(Odette, [.. worn.Select(piece => (long)piece)], worn))) seconds -= Competing;
+            if (May(() => Appreciation.join(Odette, [.. worn.Select(piece => (long)piece)], worn, season: null))) seconds -= Competing;
         }
         while (seconds > 4 * Voting && May(() => Appreciation.praise(star: 3, Appreciation.viewnext().openid))) seconds -= Voting;
         foreach (var gift in AppreciationPraiseGiftTemplate.All) May(() => Appreciation.praise_reward(gift.ID));

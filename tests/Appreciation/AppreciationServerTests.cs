@@ -17,7 +17,7 @@ public class AppreciationServerTests : PlayedServer
         return player;
     }
 
-    static AppreciationInfoResponseData Enter(TestPlayer player, params int[] clothes) => player.Appreciation.join(Odette, player.Own(clothes), clothes);
+    static AppreciationInfoResponseData Enter(TestPlayer player, params int[] clothes) => player.Appreciation.join(Odette, player.Own(clothes), clothes, season: null);
 
     [Fact]
     public void Others_see_and_praise_an_entry_and_each_has_one_vote_a_day()
@@ -124,12 +124,23 @@ public class AppreciationServerTests : PlayedServer
     public void Only_her_own_clothes_count_and_another_outfit_has_to_wait()
     {
         var mabel = Vote("mabel");
-        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Appreciation.join(Odette, [1], [Dress])));
-        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Appreciation.join(Odette, [], [])));
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.Appreciation.join(Odette, [1], [Dress], season: null)));
+        Assert.Equal(ErrorCode.NotDressed, Refusal(() => mabel.Appreciation.join(Odette, [], [], season: null)));
         Enter(mabel, Dress);
         Assert.Equal(ErrorCode.EnteredJustNow, Refusal(() => Enter(mabel, Gown)));
         Wait(Tea);
         Assert.Equal(2, Enter(mabel, Gown).joincount);
+    }
+
+    [Fact]
+    public void Who_has_dressed_for_the_last_topic_is_not_hung_up_for_the_next()
+    {
+        var mabel = Vote("mabel");
+        var season = Season;
+        WaitUntil(season.EndTime + 1);
+        Assert.Equal(ErrorCode.OtherTopic, Refusal(() => mabel.Appreciation.join(Odette, mabel.Own(Dress), [Dress], season.ID)));
+        Assert.Equal(0, mabel.Appreciation.getinfo().roleid);
+        Assert.Equal(1, mabel.Appreciation.join(Odette, mabel.Own(Dress), [Dress], Season.ID).joincount);
     }
 
     [Fact]

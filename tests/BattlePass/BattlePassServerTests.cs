@@ -119,5 +119,22 @@ public class BattlePassServerTests : PlayedServer
         Assert.Equal(2, Letters(mabel).Length);
     }
 
+    [Fact]
+    public void A_pass_paid_in_the_last_minute_belongs_to_that_season()
+    {
+        var mabel = InTheLastWeek();
+        var season = ActivityMainTemplate.Row(Season);
+        WaitUntil(season.EndTime - 30);
+        var paid = mabel.TestStore.pay("season_ticket_plus");
+        Wait(60);
+        mabel.Tick();
+        mabel.Bring(paid, "season_ticket_plus");
+        mabel.Tick();
+        Assert.Equal(BattlePassRewardType.Free, mabel.Activity.getactivityinfo(2602).battlepass.buyflag);
+        var hers = BattlePassRewardTemplate.GetAllLevelRewards(Season).Where(level => level.Score <= BattlePassProduct.HighScore);
+        var prizes = hers.SelectMany(level => Enum.GetValues<BattlePassRewardType>().Select(track => level.RewardOf(track)!.TemplateID));
+        Assert.Equal(prizes.Distinct().Order(), Letters(mabel).Single().Items.Select(item => item.TemplateID).Order());
+    }
+
     static Mail[] Letters(TestPlayer player) => player.Letters("BattlePass.SeasonEnd");
 }

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Hemline.Tests;
 
 /// What a heroine wears and what is seen of it.
@@ -137,6 +139,39 @@ public class FigureTests : PlayedGame
         var figure = FigurePictures.Get(["heroine/layers/body/head", "heroine/layers/dress/eaten-by-moths"], face: null);
         Wait(0.1);
         Assert.Equal(["heroine/layers/dress/eaten-by-moths"], (await figure).Missing);
+    }
+
+    [Fact]
+    public void Whatever_fails_while_it_is_drawn_the_rest_is_seen()
+    {
+        var rest = new Counted();
+        var around = new Box { Width = 100, Height = 100, IsLayoutRoot = true };
+        foreach (var widget in (Widget[])[new Counted { Fails = true }, new Figure { At = At.Fill, Layers = ["heroine/layers/dress/eaten-by-moths"] }, rest]) around.Add(widget);
+        around.Arrange(new(0, 0, 100, 100));
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        var before = surface.Canvas.SaveCount;
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Wait(0.1);
+            Painter.Draw(surface.Canvas, around, 0, 0);
+        }
+
+        Assert.Equal((10, before), (rest.Drawn, surface.Canvas.SaveCount));
+        Assert.IsType<InvalidOperationException>(Assert.Single(Loop.Errors));
+    }
+
+    sealed class Counted : Widget
+    {
+        public bool Fails { get; init; }
+        public int Drawn { get; private set; }
+
+        public override void Draw(SKCanvas canvas, SKRect place)
+        {
+            canvas.Save();
+            if (Fails) throw new InvalidOperationException("torn");
+            canvas.Restore();
+            Drawn++;
+        }
     }
 
     [Fact]

@@ -154,6 +154,27 @@ public sealed class StoryTests : PlayedGame, IDisposable
         Assert.Equal("That’s what it’s for, Tilly.", StoryWords.Line("story.1.5"));
     }
 
+    /// Make-up takes the place of her face, and has no others.
+    [Fact]
+    public void She_keeps_her_painted_face_whatever_the_story_says()
+    {
+        const int CherryLips = 726016;
+        Write(StoryActionType.LoadNpc, "1", "@PlayerSelect", "0,0", "1,1,1", "0,0,0", "1", "sad");
+        Write(StoryActionType.ShowDialogue, "name.septima");
+        Write(StoryActionType.PlayerClick);
+        Write(StoryActionType.StoryEnd);
+        Download(($"story.{Written}.bin", Story()));
+        UI_Story.Open(StoryType.Album, Written, outfit: [EquipItemManager.Instance.GetOrCreateEquipItem(CherryLips)]);
+        WaitFor("UI_Story");
+        Wait(2);
+        Screen.Render().Dispose();
+
+        var drawn = Find("UI_Story/CharacterParent").Children[0].Children.OfType<Figure>().SelectMany(part => part.Layers.Select(layer => layer.Picture)).ToArray();
+        Assert.Single(drawn, layer => layer.EndsWith("makeup/cherry-lips", StringComparison.Ordinal));
+        Assert.DoesNotContain(drawn, layer => layer.Contains("/face/"));
+        Assert.Empty(Loop.Errors);
+    }
+
     [Fact]
     public void A_skipped_question_answers_no_more()
     {

@@ -54,5 +54,24 @@ public class StampCardTests : PlayedServer
         Assert.Equal(rewards[1..^1].SelectMany(row => row.Reward).Sum(item => item.Count), Assert.Single(mabel.Letters("TotalCost.Over")).Items.Sum(item => item.Count));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_whoever_has_heard_of_the_card_finds_a_letter_from_it(bool hasHeard)
+    {
+        WaitUntil(card.StartTime);
+        var mabel = SignIn("mabel");
+        if (hasHeard) mabel.HearOf(card);
+        mabel.Do(account => account.Grant(ItemID.FreeRuby, rewards[0].TargetNum));
+        mabel.Do(account => account.Pay(ItemID.Ruby, rewards[0].TargetNum));
+        WaitUntil(card.EndTime);
+        mabel.SignIn();
+        mabel.Tick();
+        // What she hears later opens no card that is over.
+        mabel.HearOf(card);
+        mabel.Tick();
+        Assert.Equal(hasHeard ? 1 : 0, mabel.Letters("TotalCost.Over").Length);
+    }
+
     static int Claim(TestPlayer player, ActivityTotalCostTemplateData row) => Refusal(() => player.Activity.gettotalcostreward(row.ActivityID, row.ID));
 }

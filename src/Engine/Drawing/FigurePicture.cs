@@ -17,7 +17,7 @@ public sealed class FigurePicture
     internal const string Blink = "blink";
 
     FigurePicture(Plane[] planes, string[] missing, float scale) =>
-        (Planes, Missing, Scale, Canvas) = (planes, missing, scale, planes.Select(plane => plane.Canvas).MaxBy(canvas => canvas.Height));
+        (Planes, Missing, Scale, Canvas) = (planes, missing, scale, planes.Select(plane => plane.Canvas).DefaultIfEmpty().MaxBy(canvas => canvas.Height));
 
     /// How many widgets show it, and whether it may soon be asked for again. Where neither holds, its memory is free at once;
     /// a window that was closed leaves that to the garbage collector.
@@ -41,7 +41,7 @@ public sealed class FigurePicture
     /// How many pixels its planes have for one of the drawings' own.
     internal float Scale { get; }
 
-    /// Back to front.
+    /// Back to front. None if nothing of her can be read.
     internal Plane[] Planes { get; }
 
     internal IEnumerable<SKImage> Pictures => Planes.Select(plane => plane.Image);

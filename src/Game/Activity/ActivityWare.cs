@@ -32,5 +32,6 @@ public sealed class ActivityWare(int activity, ActivityShopTemplateData row) : E
 
     public override int Most => row.MostFor(Bought);
     public override bool RunsOut => row.BuyLimit > 0 || row.StoreLimit > 0 || row.IsOneOfAKind;
+    public override string? WhyOver => ActivityManager.WhyOver(activity);
     public override Task Exchange(int num) => ActivityShopManager.Instance.Exchange(activity, season: null, row, num);
 }

@@ -13,7 +13,8 @@ public sealed class EventRemindManager : Manager<EventRemindManager>, ILogin
 
     public void LogIn(LoginResponseData_Player login) => isFirstDay = login.isnew == 1;
 
-    public static bool IsShownToday(EventRemindData row) => PlayerPrefsEX.GetInt($"{ShownOn}{row.ID}", isGlobal: false) == Today;
+    static int ShownLast(EventRemindData row) => PlayerPrefsEX.GetInt($"{ShownOn}{row.ID}", isGlobal: false);
+    public static bool IsShownToday(EventRemindData row) => ShownLast(row) == Today;
     public static void SetShownToday(EventRemindData row, bool isShown) => PlayerPrefsEX.SetInt($"{ShownOn}{row.ID}", isShown ? Today : 0, isGlobal: false);
 
     /// If one of them leads her away, the rest waits for the next time.
@@ -24,12 +25,16 @@ public sealed class EventRemindManager : Manager<EventRemindManager>, ILogin
         foreach (var row in EventRemindTemplate.DueAt((ulong)Clock.Now))
         {
             if (home.Ended) return;
-            if (IsShownToday(row) || !IsDue(row)) continue;
+            if (IsShownToday(row) || IsKnown(row) || !IsDue(row)) continue;
             if (!row.IsEveryTime) SetShownToday(row, true);
             Show(row);
             await UIManager.Uncovered(home);
         }
     }
+
+    /// A poster is news once, and worth another look on its last day.
+    static bool IsKnown(EventRemindData row) =>
+        row is { Type: EventRemindType.Normal, IsEveryTime: false } && ShownLast(row) >= (int)Calendar.Today(row.StartTime) && Today < (int)Calendar.Today(row.EndTime - 1);
 
     static bool IsDue(EventRemindData row)
     {

@@ -14,6 +14,8 @@ public partial class UI_ActivityStageInfo
 
     string Rosette => StageStops_StageList_Item.RosetteOf(stage.Status?.pingjia ?? StagePingjia.F);
 
+    protected override string? WhyOver => StageStart.IsOver(new(stageID)) ? Texts.UI_ActivityStage.Over : null;
+
     protected override void RegisterEvents() => Listen(UI_StageTips.UpdateStageTipsCacheEvent, tab => Toggle = tab);
 
     protected override void OnOpening()

@@ -45,7 +45,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 
     public async Task JoinMatch(Character heroine, EquipItem[] outfit)
     {
-        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)]);
+        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)], Info?.seasonid);
         EquipItemManager.Instance.SaveLastEquips(History, outfit);
         AudioManager.Instance.PlaySound("sound/effects/poster_up");
         MessageBox.ShowRoll(Texts.UI_Appreciation_TopicInfo.JoinSuccessText);

@@ -44,6 +44,16 @@ public partial class UI_Appreciation_ChangeEquip
 
     static void PutOnLast() => UI_EquipList.PutOn(Contest.GetTopicLastEquips(), Texts.UI_Appreciation_ChangeEquip.NoLastEquips);
 
+    /// What she has put on waits there, should it fit. What was lent for the old one doesn't.
+    async Task TakeToNewTopic()
+    {
+        EquipItem[] worn = [.. Worn.Where(equip => equip.Guid > 0)];
+        Unfinished.Instance.End(Purpose);
+        await Call(Contest.GetAppreciationInfo());
+        Unfinished.Instance.Keep(Purpose, worn);
+        UIManager.Return();
+    }
+
     /// Presses that come while she is being hung up are too late.
     async void Join()
     {
@@ -60,10 +70,12 @@ public partial class UI_Appreciation_ChangeEquip
             Unfinished.Instance.End(Purpose);
             UIManager.Return();
         }
-        catch (Refused)
+        catch (Refused refusal)
         {
             isJoining = false;
-            throw;
+            if (refusal.Code != ErrorCode.OtherTopic) throw;
+            await Call(UIManager.Closed(nameof(UI_MessageBox)));
+            await Call(TakeToNewTopic());
         }
     }
 }

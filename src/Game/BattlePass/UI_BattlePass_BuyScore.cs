@@ -2,6 +2,7 @@ namespace Hemline;
 
 public partial class UI_BattlePass_BuyScore
 {
+    readonly ActivityMainData? season = Manager.Activity;
     int start;
     float levels;
 
@@ -17,6 +18,8 @@ public partial class UI_BattlePass_BuyScore
         ? Texts.UI_DiamondBuyHint.HaveNumText(Player.Me.Diamond, Player.Me.Buy_Ruby)
         : Texts.UI_PowerBuy.HaveNumText(Player.Me.Diamond, Player.Me.Buy_Ruby, Player.Me.Diamond - Cost);
 
+    protected override string? WhyOver => ActivityManager.WhyOver(season);
+
     protected override void OnOpening()
     {
         start = Manager.CurLevel;
@@ -25,12 +28,6 @@ public partial class UI_BattlePass_BuyScore
 
     void Buy()
     {
-        if (Manager.Activity == null || !ActivityManager.IsActivityOpen(Manager.Activity.ID))
-        {
-            Close();
-            MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
-            return;
-        }
         if (!Utility.CanPay(ItemID.Ruby, Cost)) return;
         var score = Score;
         UI_DiamondBuyHint.Open(Texts.UI_BattlePass.BuyLevelConfirm(Cost, Target), Cost, () =>

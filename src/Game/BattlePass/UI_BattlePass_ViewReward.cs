@@ -2,6 +2,7 @@ namespace Hemline;
 
 public partial class UI_BattlePass_ViewReward
 {
+    readonly ActivityMainData? season = Manager.Activity;
     BattlePassReward[] all = [], atOnce = [];
 
     static BattlePassManager Manager => BattlePassManager.Instance;
@@ -9,6 +10,8 @@ public partial class UI_BattlePass_ViewReward
     bool IsHeld => Manager.Pass.buyflag >= viewTag;
     StoreTemplateData Product => StoreTemplate.Row(BattlePassProduct.For(viewTag, Manager.Pass.buyflag));
     string Price => IsHeld ? Texts.UI_BattlePass.Held : Texts.UI_DiamondItem.PriceText(Product.Money);
+
+    protected override string? WhyOver => ActivityManager.WhyOver(season);
 
     protected override void OnOpening()
     {

@@ -17,6 +17,10 @@ public static class FigureLayers
     /// The drawing whose eyes can close. Make-up brings eyes of its own.
     public static string? FaceIn(IEnumerable<string> layers) => layers.FirstOrDefault(layer => layer.StartsWith(Folder + "face/", StringComparison.Ordinal));
 
+    /// The same, or the one that make-up has put in its place.
+    public static string? FaceOrMakeupIn(IReadOnlyCollection<string> layers) =>
+        FaceIn(layers) ?? layers.FirstOrDefault(layer => layer.StartsWith(Folder + "makeup/", StringComparison.Ordinal));
+
     static IEnumerable<(string Picture, float Depth, EquipItemTemplateData? Piece)> BodyOf(
         CharacterLayerData[] body, IReadOnlyCollection<EquipItemTemplateData> worn)
     {

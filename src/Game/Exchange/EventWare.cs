@@ -11,6 +11,9 @@ public abstract class EventWare : Offer
     /// Of some things there are always more, so whoever has taken one may go on.
     public abstract bool RunsOut { get; }
 
+    /// Why its counter sells nothing any more, as soon as that is so.
+    public abstract string? WhyOver { get; }
+
     /// Ends when the server has handed them over.
     public abstract Task Exchange(int num);
 

@@ -6,6 +6,8 @@ public partial class UI_CommonExchangeBuy
 
     int Most => Math.Max(1, ware.Most);
 
+    protected override string? WhyOver => ware.WhyOver;
+
     /// Whatever the server refuses, she finds the question as it was.
     async void Exchange()
     {

@@ -43,5 +43,6 @@ public sealed class LotteryWare(ActivityMainData season, ActivityShopTemplateDat
 
     public override int Most => 1;
     public override bool RunsOut => true;
+    public override string? WhyOver => Manager.WhyOver;
     public override Task Exchange(int num) => ActivityShopManager.Instance.Exchange(season.ID, season.Param1, row, num);
 }

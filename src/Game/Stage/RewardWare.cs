@@ -27,6 +27,7 @@ public sealed class RewardWare(ActivityRewardData row, int coin, Func<ActivityRe
     public override int Most => RunsOut ? 1 : ActivityRewardData.MostAtOnce;
     public override bool RunsOut => row.BuyLimit > 0 || row.IsOneOfAKind;
 
+    public override string? WhyOver => ActivityManager.WhyOver(row.ActivityID);
     public override Task Exchange(int num) => exchange(row, num);
 
     public static RewardWare[] Of(ActivityMainData activity, Func<ActivityRewardData, int, Task> exchange) =>

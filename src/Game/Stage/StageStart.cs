@@ -13,9 +13,12 @@ public static class StageStart
     }
 
     /// Contests of an event end with it.
+    public static bool IsOver(Stage stage) =>
+        stage.StageInfo.StageType == StageType.Activity && (ulong)Clock.Now >= ActivityMainTemplate.Row(stage.StageInfo.ChapterID).EndTime;
+
     public static bool IsOn(Stage stage)
     {
-        if (stage.StageInfo.StageType != StageType.Activity || (ulong)Clock.Now < ActivityMainTemplate.Row(stage.StageInfo.ChapterID).EndTime) return true;
+        if (!IsOver(stage)) return true;
         MessageBox.ShowRoll(Texts.UI_ActivityStage.Over, "clock");
         return false;
     }

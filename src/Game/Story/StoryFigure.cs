@@ -22,12 +22,12 @@ sealed class StoryFigure : Box
         if (CharacterTemplate.All.FirstOrDefault(heroine => heroine.StoryCharacterPrefab == look[0]) is { } heroine)
         {
             var layers = Dress(heroine, look.Length > 1 ? Array.ConvertAll(look[1..], StoryCells.Int) : heroine.InitEquips);
-            ownFace = otherFaces = FigureLayers.FaceIn(layers) ?? "";
+            ownFace = otherFaces = FigureLayers.FaceOrMakeupIn(layers) ?? "";
             var place = Array.IndexOf(layers, ownFace);
             var carried = layers.TakeWhile(layer => layer.Contains("/held/") || layer.Contains("/wings/")).Count();
             back.Layers = [.. layers[..carried]];
             body.Layers = [.. layers[carried..Math.Max(place, carried)]];
-            hair.Layers = [.. layers[(place + 1)..]];
+            hair.Layers = [.. layers[Math.Max(place + 1, carried)..]];
         }
         else if (AnimationTemplate.GetData(path) != null)
         {
@@ -66,9 +66,9 @@ sealed class StoryFigure : Box
         if (IsSmall) return;
         if (path.StartsWith('@')) path = $"{otherFaces}-{path[1..]}";
         var shown = path == ownFace || await CanBeSeen(path) ? path : ownFace;
-        face.Layers = [shown];
-        // Only eyes that are open as always can close.
-        face.Face = shown == otherFaces ? shown : null;
+        face.Layers = shown == "" ? [] : [shown];
+        // Only eyes that are open as always can close, and painted ones stay open.
+        face.Face = shown == ownFace ? FigureLayers.FaceIn([shown]) : null;
         await face.Arrived();
     }
 

@@ -20,12 +20,12 @@ public abstract class ActivityPayments
         All[activity] = [.. Of(activity), .. done];
     }
 
-    /// Once it is over, what she has earned there and never fetched comes by mail.
+    /// Once it is over, what she has earned there and never fetched comes by mail. Whoever hadn't heard of it gets nothing, as while it ran; only what comes with a payment is hers all the same.
     public void Settle(Account player, World world, ActivityType type, string letter, Func<ActivityMainData, (int Id, TemplateIDCount[] Items)[]> waiting)
     {
         foreach (var activity in ActivityMainTemplate.Of(type).Where(activity => activity.LastEnd <= world.Now))
         {
-            if (!Settled.Add(activity.ID) || waiting(activity) is not { Length: > 0 } left) continue;
+            if (!Settled.Add(activity.ID) || type != ActivityType.TotalPay && !player.HasHeardOf(activity) || waiting(activity) is not { Length: > 0 } left) continue;
             Add(activity.ID, [.. left.Select(one => one.Id)]);
             Post.Send(world, player, letter, "", Post.Bundle(left.SelectMany(one => one.Items)));
         }

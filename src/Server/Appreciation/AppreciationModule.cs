@@ -27,9 +27,10 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     }
 
     /// What the season asks for and she doesn't have is lent.
-    public AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid)
+    public AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid, int? season)
     {
         Systems.MustBeOpen(player, SystemID.Appreciation);
+        if (season != null && season != Season.ID) throw new Refused(ErrorCode.OtherTopic);
         var visit = Visit;
         player.Get<Heroines>().Find(roleid);
         if (visit.Entered >= Season.JoinLimit) throw new Refused(ErrorCode.LimitReached);

@@ -7,8 +7,10 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
 
     static IEnumerable<ActivityMainData> Seasons => ActivityMainTemplate.Of(ActivityType.BattlePass);
 
-    /// The last one that has begun.
-    ActivityMainData? Latest => Seasons.Where(season => season.StartTime <= world.Now).MaxBy(season => season.StartTime);
+    ActivityMainData? Latest => LatestAt(world.Now);
+
+    /// The last one that had begun by then.
+    static ActivityMainData? LatestAt(ulong time) => Seasons.Where(season => season.StartTime <= time).MaxBy(season => season.StartTime);
 
     public object? StateOf(ActivityMainData activity) => activity.Type == ActivityType.BattlePass ? Tell(activity.ID) : null;
 
@@ -84,10 +86,10 @@ public sealed class BattlePasses(Account player, World world) : IActivityState, 
         player.Tell<BattlePasses>();
     }
 
-    /// A pass that was paid for belongs to the last season that has begun, and brings its score at once. False if it would bring nothing new.
-    public bool Unlock(string product)
+    /// A pass belongs to the season in which it was paid for, even if the store was slow, and brings its score at once. False if it would bring nothing new.
+    public bool Unlock(string product, ulong paidAt)
     {
-        if (Latest is not { } season) return false;
+        if (LatestAt(paidAt) is not { } season) return false;
         var ribbon = ribbons.Of(season.ID);
         var (pass, score) = BattlePassProduct.Of(product, ribbon.Pass);
         if (pass <= ribbon.Pass) return false;

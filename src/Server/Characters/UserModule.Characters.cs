@@ -19,7 +19,7 @@ public sealed partial class UserModule
         if (RoleLevelUpTemplate.Row(level).RewardOf(roleid) is not { } reward || heroine.Rewards.Contains(level)) throw new Refused(ErrorCode.NoReward);
 
         heroine.Rewards.Add(level);
-        return new([player.Grant(reward)]);
+        return new([.. player.Give(reward)]);
     }
 
     /// Contests take whoever is away, too. Nobody can be at home and away.

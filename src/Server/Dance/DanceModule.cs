@@ -70,7 +70,20 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
         }
         dances.Last[npc] = next[0][0].ID;
         var isNew = next[0][0] is DanceStoryModeData opening && !dances.Stories.Contains(opening.StoryID);
-        return next.Select(forms => isNew || forms.Length == 1 ? forms[0] : forms[player.Random(forms.Length)]);
+        return [.. next.Select(forms => Remember(forms, isNew ? forms[0] : Another(forms)))];
+    }
+
+    /// Not the one that she had last.
+    IDanceStep Another(IDanceStep[] forms)
+    {
+        IDanceStep[] others = [.. forms.Where(form => form.ID != dances.Forms.GetValueOrDefault(forms[0].ID, forms[0].ID))];
+        return others.Length == 0 ? forms[0] : others[player.Random(others.Length)];
+    }
+
+    IDanceStep Remember(IDanceStep[] forms, IDanceStep chosen)
+    {
+        dances.Forms[forms[0].ID] = chosen.ID;
+        return chosen;
     }
 
     public GetFinishDanceModeData event_complete(int npcid, int eventid, string data)
@@ -158,6 +171,9 @@ public sealed class Dances
 
     /// By partner: with which step the last evening began.
     public Dictionary<int, int> Last { get; set; } = [];
+
+    /// By the first form of a step: in which she has danced it last.
+    public Dictionary<int, int> Forms { get; set; } = [];
 
     /// In what she danced last, for those who look her up in the ranking.
     public int Role { get; set; }

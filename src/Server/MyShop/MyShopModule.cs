@@ -205,7 +205,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
         if (!shop.Friends.TryGetValue(row.CustomerID, out var friend) || MyshopRareCustomerLevelUpTemplate.Of(friend.Exp).Level < row.Level) throw new Refused(ErrorCode.GoalNotReached);
         if (row.Reward == null || friend.Rewards.Contains(id)) throw new Refused(ErrorCode.NothingToClaim);
         friend.Rewards.Add(id);
-        return new([player.Grant(row.Reward)], Friends);
+        return new([.. player.Give(row.Reward)], Friends);
     }
 
     public ChangeShopNameResponseData changename(string name)

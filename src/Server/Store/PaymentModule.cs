@@ -39,7 +39,7 @@ public sealed partial class PaymentModule(Account player, World world) : IPaymen
         if (StoreVIPCardTemplate.GetData(product.TemplateID) != null) return [buyer.Grant(product.TemplateID)];
 
         // Whoever holds that pass already has its worth in diamonds.
-        if (ItemTemplate.GetData(product.TemplateID)?.Type == ItemType.BattlePassVIP && new BattlePasses(buyer, world).Unlock(product.ProductID)) return [new(product.TemplateID, 1)];
+        if (ItemTemplate.GetData(product.TemplateID)?.Type == ItemType.BattlePassVIP && new BattlePasses(buyer, world).Unlock(product.ProductID, paidAt)) return [new(product.TemplateID, 1)];
 
         // Paid twice on two devices, the first edition is what the pack is ever after.
         var purchases = buyer.Get<Purchases>();

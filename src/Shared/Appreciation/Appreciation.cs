@@ -40,7 +40,10 @@ public interface IAppreciation
 {
     [Reads] AppreciationInfoResponseData getinfo();
     [Reads] GetJoinIntervalData getlastjointime();
-    AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid);
+
+    /// Season is the one for whose topic she has dressed.
+    AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid, int? season);
+
     AppreciationViewPlayerData viewnext();
     AppreciationPraiseResponseData praise(int star, string openid);
     GetAppreciationPraiseGiftResponseData praise_reward(int id);
@@ -57,4 +60,5 @@ public static partial class SystemID
 public static partial class ErrorCode
 {
     public const int NobodyToPraise = 585901, PraisedToday = 585902, EnteredJustNow = 585903, GiftNotEarned = 585904;
+    [Told(ErrorCodeHandleType.Info)] public const int OtherTopic = 585906;
 }

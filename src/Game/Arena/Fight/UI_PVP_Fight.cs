@@ -9,7 +9,7 @@ public partial class UI_PVP_Fight
 
     PVPFightManager fight = null!;
     FightShow play = null!;
-    string line = "";
+    string line = "", verdict = "";
     int stars, sewn;
     bool isResultShown, isRising, isSewn, hasSeenRise;
 
@@ -38,6 +38,7 @@ public partial class UI_PVP_Fight
     protected override void OnOpening()
     {
         AudioManager.Instance.PlayMusic(Music);
+        verdict = result.IsWon ? InTurn.Text("UI_PVP_Fight.Won.") : Texts.UI_NewFight.Lost(enemy.NickName);
         leftCharacter.CurrentEquipSolution = leftCharacter.EquipSolution2;
         fight = new(Topic, leftCharacter, enemy.Character, result);
         play = Own(new FightShow(fight, leftCharacter, enemy.Character, Naming.Of(Player.Me.Nickname)));

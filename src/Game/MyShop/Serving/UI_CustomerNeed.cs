@@ -8,9 +8,13 @@ public partial class UI_CustomerNeed
     static MyShopManager Shop => MyShopManager.Instance;
 
     /// Another one each time, whoever comes.
-    string Answer => Localization.GetText(MyshopServeTalkTemplate.All[(customer.Id + Shop.TotalCustomerCount) % MyshopServeTalkTemplate.All.Count].DescIndex);
+    string answer = "";
 
-    protected override void OnOpening() => lastTime = BestDress.Whole(customer);
+    protected override void OnOpening()
+    {
+        lastTime = BestDress.Whole(customer);
+        answer = Localization.GetText(MyshopServeTalkTemplate.All[InTurn.Next(nameof(UI_CustomerNeed), MyshopServeTalkTemplate.All.Count)].DescIndex);
+    }
 
     /// No mirror, no pins: she puts it on and goes.
     async void ServeAsLastTime()

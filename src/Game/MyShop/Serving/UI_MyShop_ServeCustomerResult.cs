@@ -29,23 +29,18 @@ public partial class UI_MyShop_ServeCustomerResult
     };
 
     /// What she says to the mirror. How it went, one only hears the next day.
-    string FirstWords
-    {
-        get
-        {
-            var talk = MyshopServeTalkTemplate.All[(customer.Id + data.new_shop_exp) % MyshopServeTalkTemplate.All.Count];
-            return Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
-        }
-    }
+    string firstWords = "";
 
     /// The next day. Whoever was understood with the same wish before leaves a note.
-    string News => isKnown && IsUnderstood
-        ? Localization.OneOf("UI_MyShop_ServeCustomerResult.Again.", customer.Id + Shop.TotalCustomerCount) : customer.TemplateData.Tells(data.result);
+    string news = "";
 
     protected override void OnOpening()
     {
         ShopPlace.Show();
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
+        var talk = MyshopServeTalkTemplate.All[InTurn.Next($"MyShop.{IsUnderstood}", MyshopServeTalkTemplate.All.Count)];
+        firstWords = Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
+        news = isKnown && IsUnderstood ? InTurn.Text("UI_MyShop_ServeCustomerResult.Again.") : customer.TemplateData.Tells(data.result);
     }
 
     /// She looks at herself first. One should have time to hope, unless she has come for the same again.

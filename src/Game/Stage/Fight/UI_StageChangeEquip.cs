@@ -71,6 +71,12 @@ public partial class UI_StageChangeEquip
 
     async void StartFight()
     {
+        if (!StageStart.IsOn(stage))
+        {
+            // The road is still there, with its counter.
+            StageStart.Leave(stageID);
+            return;
+        }
         if (!model.IsDressValid())
         {
             MessageBox.ShowDressNotValid();
