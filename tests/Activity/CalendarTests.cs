@@ -24,6 +24,18 @@ public class CalendarTests : PlayedServer
     public void No_two_of_a_kind_run_at_once() =>
         Never(day => events.Where(activity => activity.StartTime <= day && day < activity.EndTime).GroupBy(activity => activity.Type).Any(kind => kind.Count() > 1));
 
+    /// The counter is open by then, or opens within the week.
+    [Fact]
+    public void What_a_ladder_pays_for_a_counter_is_taken_there()
+    {
+        Assert.Equal("", string.Join(", ", events.Where(activity => activity.Type == ActivityType.ActivityIntegral && Array.Exists(MoneyOf(activity), money => !IsTakenAfter(activity, money))).Select(activity => activity.ID)));
+
+        static int[] MoneyOf(ActivityMainData ladder) =>
+            [.. ActivityIntegralTemplate.Row(ladder.ID).GiftArray.SelectMany(gift => ItemTemplate.Open(new(gift.Value, 1))).Select(item => item.templateid).Where(item => ActivityMainData.IsCurrency(ItemTemplate.GetData(item)))];
+        static bool IsTakenAfter(ActivityMainData ladder, int money) =>
+            Array.Exists(events, counter => counter.CollectTemplateID == money && counter.StartTime <= ladder.EndTime + 7 * Calendar.DaySeconds && ladder.EndTime < counter.LastEnd);
+    }
+
     [Fact]
     public void Something_begins_every_third_day_and_never_everything_at_once()
     {

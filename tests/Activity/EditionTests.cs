@@ -45,6 +45,28 @@ public class EditionTests : PlayedServer
         }
     }
 
+    /// A season ticket is sold for money, and whoever had the last one has its suits.
+    [Fact]
+    public void A_ribbon_that_comes_round_pays_other_clothes_and_whole_suits()
+    {
+        foreach (var season in ActivityMainTemplate.All.Where(row => row.Type == ActivityType.BattlePass && row.ID < Edition.Size))
+        {
+            var (first, second) = (ClothesOf(season), ClothesOf(EditionsOf(season.ID)[1]));
+            Assert.Empty(first.Intersect(second));
+            Assert.NotEmpty(second);
+            Assert.Empty(SuitTemplate.Row(Cells.Parse<int>(EditionsOf(season.ID)[1].Param2.Split(';')[1])).EquipTemplateIDs.Except(second));
+        }
+
+        static int[] ClothesOf(ActivityMainData season) =>
+        [
+            .. from row in BattlePassRewardTemplate.GetAllLevelRewards(season.ID)
+               from track in Enum.GetValues<BattlePassRewardType>()
+               let prize = row.RewardOf(track)!.TemplateID
+               where EquipItemTemplate.GetData(prize) != null
+               select prize,
+        ];
+    }
+
     [Fact]
     public void A_ball_forgets_who_danced_at_the_last_one()
     {

@@ -10,6 +10,13 @@ public class EndingTests : PlayedGame
     /// The paper can still be read, the Trunk has other pools, her shop is her own, and a web page isn’t ours.
     static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.ActivityMagazine, ActivityType.MyShopVIPCustomerDiscount, ActivityType.WebURL];
 
+    /// What lies over an event's own window has to go first.
+    static readonly Dictionary<ActivityType, string[]> above = new()
+    {
+        [ActivityType.BattlePass] = [nameof(UI_BattlePass_VipInfo), nameof(UI_BattlePass_ViewReward), nameof(UI_BattlePass_BuyScore)],
+        [ActivityType.Dance] = [nameof(UI_DanceRewardExchange)],
+    };
+
     [Fact]
     public void Every_kind_of_event_ends_under_its_open_window()
     {
@@ -29,8 +36,14 @@ public class EndingTests : PlayedGame
             Wait(1);
             // Whatever greets her lies over it.
             while (UIManager.Windows.LastOrDefault(window => window.Layer == UILayer.Popup) is { } top && top.UIName != activity.LoadPrefab) Key("Escape");
+            var popups = above.GetValueOrDefault(activity.Type, []);
+            foreach (var popup in popups)
+            {
+                UIManager.Open(popup);
+                WaitFor(popup);
+            }
             while ((ulong)Clock.Now < activity.LastEnd) Wait(0.1);
-            Wait(1);
+            Wait(1 + popups.Length);
             Assert.True(Loop.Errors.Count == 0, $"{activity.ID}: {string.Join('\n', Loop.Errors)}");
             if (Sees("UI_MessageBox/BtnOK"))
             {
@@ -38,7 +51,7 @@ public class EndingTests : PlayedGame
                 WaitFor("UI_MainCity");
             }
             else Assert.True(Sees("UI_RollMessage/First/Text") || Sees("UI_RollMessage/Second/Text"), $"nobody says that {activity.LoadPrefab} is over");
-            Assert.False(UIManager.IsOpen(activity.LoadPrefab), $"{activity.LoadPrefab} stays open");
+            Assert.All(popups.Append(activity.LoadPrefab), window => Assert.False(UIManager.IsOpen(window), $"{window} stays open"));
         }
         Assert.Equal(ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)).Select(activity => activity.Type).Union(stay).Order(), seen.Order());
     }

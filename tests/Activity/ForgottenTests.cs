@@ -18,6 +18,12 @@ public class ForgottenTests : PlayedServer
             player.SignIn();
             player.Tick();
         }
+        // A clock that is ahead for a while settles nothing for good.
+        var ahead = (long)(activity.LastEnd - Now);
+        TestServer.Current.Clock.Skip(ahead);
+        mabel.Tick();
+        TestServer.Current.Clock.Skip(-ahead);
+        mabel.Tick();
         var before = mabel.Letters(letter).Length;
         mabel.Do(account =>
         {

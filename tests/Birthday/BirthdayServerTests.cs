@@ -111,6 +111,25 @@ public class BirthdayServerTests : PlayedServer
         Assert.Empty(players[1].Letters("BirthdayParty.Over"));
     }
 
+    [Fact]
+    public void A_wish_for_which_nothing_was_chosen_brings_a_gift_by_mail()
+    {
+        WaitUntil(activity.StartTime);
+        var mabel = Invite("mabel");
+        for (var day = 1; day <= party.DailyRewards.Length; day++)
+        {
+            mabel.Activity.doWishOfBirthday(party.ActivityID);
+            Assert.Equal(day - 1, mabel.Letters("BirthdayParty.Wish").Length);
+            Wait(Calendar.DaySeconds);
+            mabel = SignIn("mabel");
+        }
+        mabel.Tick();
+        mabel.Tick();
+        Assert.Equal(party.DailyRewards.Length - 1, mabel.Letters("BirthdayParty.Wish").Length);
+        Assert.All(mabel.Letters("BirthdayParty.Wish").Zip(party.DailyRewards), letter => Assert.Contains(letter.First.Items.Single(), letter.Second));
+        Assert.Single(mabel.Letters("BirthdayParty.Over"));
+    }
+
     static int Take(TestPlayer player, int gift) => Refusal(() => player.Activity.getWishedRewardOfBirthday(party.ActivityID, gift));
     static int Claim(TestPlayer player, int step) => Refusal(() => player.Activity.getGlobalRewardOfBirthday(party.ActivityID, step));
 }

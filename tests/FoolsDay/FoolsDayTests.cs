@@ -28,5 +28,12 @@ public class FoolsDayTests : PlayedServer
         WaitUntil(joke.EndTime);
         mabel.SignIn();
         Assert.Equal(ErrorCode.JokeIsOver, Hear(mabel, 2));
+
+        // A year later the stories are the same, and whoever knows one needn't hear it first.
+        var next = ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.FoolsDay).OrderBy(activity => activity.StartTime).ElementAt(1);
+        WaitUntil(next.StartTime);
+        mabel.SignIn();
+        foreach (var chapter in new[] { 2, 0 }) mabel.Activity.getreward(next.ID, chapter);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getreward(next.ID, 2)));
     }
 }

@@ -61,11 +61,13 @@ public class RaffleTests : PlayedServer
     }
 
     [Fact]
-    public void Nobody_wins_the_suit_twice_while_others_hold_numbers()
+    public void Nobody_wins_the_suit_who_has_it_while_others_hold_numbers()
     {
         TestPlayer[] players = [SignIn("mabel"), SignIn("ada")];
+        var ruth = SignIn("ruth");
+        ruth.Own([.. season.PrizeOf(1).Select(piece => piece.TemplateID)]);
         WaitUntil(season.StartTime);
-        foreach (var player in players)
+        foreach (var player in players.Append(ruth))
         {
             player.SignIn();
             player.Do(account => account.Grant(season.LotteryItemID, 1_000_000));

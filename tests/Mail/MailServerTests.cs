@@ -98,18 +98,19 @@ public class MailServerTests : PlayedServer
         Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => odile.Gift.getattachment([1, 2, 3], GiftTypeEnum.GIFT_SYSTEM)));
     }
 
-    [Fact]
-    public void Whoever_is_given_a_piece_that_she_has_gets_what_unpicking_it_leaves_and_hears_so()
+    [Theory]
+    [InlineData(720012)]
+    [InlineData(149011)]
+    public void Whoever_is_given_a_dress_or_a_frame_that_she_has_gets_something_for_it_and_hears_so(int thing)
     {
-        const int Dress = 720012;
         var mabel = SignIn("mabel");
-        mabel.Do(player => player.Pay(Dress, player.Count(Dress)));
+        mabel.Do(player => player.Pay(thing, player.Count(thing)));
         foreach (var isSecond in new[] { false, true })
         {
-            Send(mabel, (player, world) => Post.Send(world, player, "Arena.SeasonEnd", "3", new TemplateIDCount(Dress, 1)));
+            Send(mabel, (player, world) => Post.Send(world, player, "Arena.SeasonEnd", "3", new TemplateIDCount(thing, 1)));
             var before = mabel.Count(ItemID.Gold);
             var gift = Assert.Single(mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_SYSTEM).items);
-            Assert.Equal((Dress, 1, isSecond), (gift.templateid, mabel.Count(Dress), gift.left != null));
+            Assert.Equal((thing, 1, isSecond), (gift.templateid, mabel.Count(thing), gift.left != null));
             Assert.Equal(gift.left?.Single(item => item.templateid == ItemID.Gold).num ?? 0, mabel.Count(ItemID.Gold) - before);
         }
     }
@@ -137,6 +138,22 @@ public class MailServerTests : PlayedServer
         Wait(1);
         Assert.Empty(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_USER).data);
         Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_USER)));
+    }
+
+    [Fact]
+    public void What_came_while_she_was_away_waits_thirty_days_for_her()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Tick();
+        Wait(86_400);
+        Send(mabel, (player, world) => Post.Send(world, player, "Lottery.2", "", new TemplateIDCount(Cake, 1)));
+        Wait(90 * 86_400);
+        mabel = SignIn("mabel");
+        mabel.Tick();
+        Wait(29 * 86_400);
+        mabel.Tick();
+        var prize = Assert.Single(Box(mabel), letter => letter.title.Contains("Lottery"));
+        Assert.Single(mabel.Gift.getattachment([prize.id], GiftTypeEnum.GIFT_SYSTEM).items);
     }
 
     static Gift_Data[] Box(TestPlayer player) => player.Gift.getlist(50, 1, GiftTypeEnum.GIFT_SYSTEM).data;

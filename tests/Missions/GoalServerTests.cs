@@ -107,6 +107,26 @@ public class GoalServerTests : PlayedServer
     }
 
     [Fact]
+    public void What_was_done_and_not_claimed_by_midnight_comes_by_mail_once()
+    {
+        var mabel = WithOpenRooms("mabel");
+        mabel.Do(player =>
+        {
+            player.Get<DailyMissions>(Every.Day).Given = [1, 33, 71];
+            player.Get<DailyMissions>(Every.Day).Paid = [71];
+            Goals.Count(player, DailyMissionTemplate.Row(33).Type, DailyMissionTemplate.Row(33).Count);
+            Goals.Count(player, DailyMissionTemplate.Row(71).Type, DailyMissionTemplate.Row(71).Count);
+        });
+        for (var day = 0; day < 3; day++, Wait(OneDay))
+        {
+            mabel.SignIn();
+            mabel.Tick();
+            Assert.Equal(day == 0 ? 0 : 1, mabel.Letters("Missions.Over").Length);
+        }
+        Assert.Equal(DailyMissionTemplate.Row(33).Item, Assert.Single(mabel.Letters("Missions.Over")[0].Items));
+    }
+
+    [Fact]
     public void A_chain_goes_on_once_its_step_is_paid_and_ends_with_clothes()
     {
         var mabel = WithOpenRooms("mabel");

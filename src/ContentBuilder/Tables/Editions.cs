@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Hemline.ContentBuilding;
 
 /// Lets rows come round, as words/feasts/year.csv says. Each time there is a copy of the row and of all that belongs to it, with later times and higher numbers.
 /// So the game reads plain rows, and whatever it remembers by a number begins anew.
-sealed class Editions(ContentFolder content, Tables tables)
+sealed partial class Editions(ContentFolder content, Tables tables)
 {
     const string Plan = "content/words/feasts/year.csv", Activities = "activity.main", Shops = "activityshop_base", Raffles = "activitylottery", Roads = "chapters";
     const int LastYear = 2038;
@@ -84,19 +85,26 @@ sealed class Editions(ContentFolder content, Tables tables)
                 else line.Blame("days", $"'{day}' is no day like 04-27, and no rhythm like +112");
     }
 
-    /// Which pieces lie in the places of those that the tables have: the finest in that of the finest. Zero leaves a place empty. The suits stand among them by their own numbers.
-    Dictionary<int, int> PrizesOf(int[] suits, int turn, CsvLine line)
+    /// What is paid in the place of each thing that the tables have. The pieces of a suit make room for another's, the finest for the finest; zero leaves a place empty. The suits stand among them by their own numbers.
+    Dictionary<int, int> PrizesOf(int[][] places, int turn, CsvLine line)
     {
-        if (suits.Length == 0) return [];
-        if (tables.Get<SuitTemplate>().Find(suits[0]) is not { } usual || tables.Get<SuitTemplate>().Find(suits[turn % suits.Length]) is not { } now)
+        var prizes = new Dictionary<int, int>();
+        foreach (var turns in places)
         {
-            line.Blame("suits", "one of these suits isn't there");
-            return [];
+            var (first, next) = (turns[0], turns[turn % turns.Length]);
+            if (tables.Get<SuitTemplate>().Find(first) is { } usual && tables.Get<SuitTemplate>().Find(next) is { } now)
+            {
+                if (now.EquipCount > usual.EquipCount) line.Blame("suits", $"suit {now.ID} has {now.EquipCount} pieces, and there are places for {usual.EquipCount}");
+                var pieces = Sorted(now);
+                foreach (var (place, piece) in Sorted(usual).Index()) prizes[piece] = pieces.ElementAtOrDefault(place);
+            }
+            else if (!IsThing(first) || !IsThing(next)) line.Blame("suits", $"there are no two suits or two things {first} and {next}");
+            prizes[first] = next;
         }
-        if (now.EquipCount > usual.EquipCount) line.Blame("suits", $"suit {now.ID} has {now.EquipCount} pieces, and there are places for {usual.EquipCount}");
+        return prizes;
+
+        bool IsThing(int item) => tables.Get<EquipItemTemplate>().Find(item) != null || tables.Get<ItemTemplate>().Find(item) != null;
         int[] Sorted(SuitData suit) => [.. suit.EquipTemplateIDs.OrderByDescending(piece => tables.Get<EquipItemTemplate>().Find(piece)?.Quality)];
-        var pieces = Sorted(now);
-        return new(Sorted(usual).Index().Select(place => KeyValuePair.Create(place.Item, pieces.ElementAtOrDefault(place.Index)))) { [usual.ID] = now.ID };
     }
 
     /// What an activity calls its own by its number or in its parameters.
@@ -114,7 +122,7 @@ sealed class Editions(ContentFolder content, Tables tables)
     static string NameOf(ITable table) => Tables.NameOf(table.GetFileName().FirstOrDefault() ?? "");
 
     /// By how much numbers are higher and times later, whose numbers those are, and what is paid instead.
-    sealed record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
+    sealed partial record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
     {
         public object? Change(object? value, string? names) => value switch
         {
@@ -131,7 +139,8 @@ sealed class Editions(ContentFolder content, Tables tables)
         public object? Finish(object row) => row switch
         {
             ActivityRewardData { RewardInfo: [] } => null,
-            ActivityShopTemplateData ware when Prizes.TryGetValue(ware.GoodsID, out var piece) && !ware.IsSuit => piece == 0 ? null : ware with { GoodsID = piece },
+            ActivityShopTemplateData ware when Prizes.TryGetValue(ware.GoodsID, out var piece) => piece == 0 ? null : ware with { GoodsID = piece },
+            ActivityIntegralTemplateData ladder => ladder with { GiftArray = Array.ConvertAll(ladder.GiftArray, step => KeyValuePair.Create(step.Key, Number("item", step.Value))) },
             ActivityMainData activity => WithTies(activity),
             _ => row,
         };
@@ -141,8 +150,15 @@ sealed class Editions(ContentFolder content, Tables tables)
             ActivityType.SelectSuit or ActivityType.ActivityExplore => activity with { Param1 = Number(Shops, activity.Param1) },
             ActivityType.ActivityLottery => activity with { Param1 = Number(Raffles, activity.Param1), Param2 = Number(Shops, activity.Param2) },
             ActivityType.JumpOnly => activity with { Param2 = Number(Shops, activity.Param2) },
+            ActivityType.BattlePass => activity with { BannerImagePath = Worn(activity.BannerImagePath), ImageIndex = Worn(activity.ImageIndex), Param2 = Worn(activity.Param2) },
             _ => activity,
         };
+
+        /// A ribbon's pictures are named by the suit that is worn there.
+        string Worn(string cell) => Digits().Replace(cell, number => Number("suit", number.Value));
+
+        [GeneratedRegex(@"\d+")]
+        private static partial Regex Digits();
 
         TemplateIDCount? Paid(TemplateIDCount item) => Prizes.TryGetValue(item.TemplateID, out var piece) ? piece == 0 ? null : item with { TemplateID = piece } : item;
         int Number(string? table, int number) =>

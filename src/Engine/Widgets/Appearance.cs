@@ -47,6 +47,11 @@ public partial class Widget
         canvas.DrawRect(window, paint);
     }
 
+    /// It is a single picture. Whatever else fades needs a layer as large as itself, in which its parts don't shine through one another.
+    internal virtual bool FadesAlone => false;
+
+    protected bool IsBare => Children.Count == 0 && Text == "" && Icon == null;
+
     internal virtual void DrawInside(SKCanvas canvas, SKRect place) => Painter.DrawChildren(canvas, this, place);
 
     internal TextLines TextLines { get; private set; } = new();

@@ -52,9 +52,11 @@ public sealed class Picture : Widget
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
-        if (Path != null && Part > 0) DrawPicture(canvas, place, Painter.PictureInk(CurrentSkin));
+        if (Path != null && Part > 0) DrawPicture(canvas, place, Painter.Faded(Painter.PictureInk(CurrentSkin), FadesAlone ? Opacity : 1));
         base.Draw(canvas, place);
     }
+
+    internal override bool FadesAlone => IsBare && !CurrentSkin.HasSurface;
 
     void DrawPicture(SKCanvas canvas, SKRect place, SKPaint paint)
     {

@@ -3,6 +3,8 @@ namespace Hemline;
 /// What the game knows of the contest on which everybody votes.
 public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 {
+    public AppreciationManager() => Listen(SyncManager.On(SyncFlag.DailyReset), BeginDay);
+
     /// Null until somebody has asked for it.
     public AppreciationInfoResponseData? Info { get; private set; }
 
@@ -32,6 +34,12 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     public async void LogIn(LoginResponseData_Player login)
     {
         if (SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Appreciation)) await GetAppreciationInfo(showLoading: false);
+    }
+
+    /// Seasons begin and end at midnight.
+    async void BeginDay()
+    {
+        if (Info != null) await GetAppreciationInfo(showLoading: false);
     }
 
     public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);

@@ -8,6 +8,7 @@ public partial class PassPrize
     bool HasPrize => row.RewardOf(track) != null;
     bool IsGot => Manager.Pass.IsGotAward(row.Level, track);
     bool CanClaim => Manager.Pass.CanClaim(row, track);
+    string Mark => IsGot ? "" : ItemCell.MarkOf(Prize.TemplateID);
     bool IsLocked => Manager.Pass.buyflag < track;
 
     void Take()

@@ -5,17 +5,17 @@ namespace Hemline;
 /// The first of April: which of its chapters she has heard to the end. Each pays once.
 public sealed class FoolsDayManager : Manager<FoolsDayManager>, IActivityKind
 {
-    int[] received = [];
+    int[] received = [], heard = [];
 
     /// Null on every other day.
     public static ActivityMainData? Activity => FoolsDay.At((ulong)Clock.Now);
 
-    public int HeardCount => received.Length;
+    public int OpenCount => heard.Length + 1;
     public bool HasHeard(int chapter) => received.Contains(chapter);
 
     public bool Is(ActivityType type) => type == ActivityType.FoolsDay;
-    public void Take(ActivityMainData activity, string state) => received = JsonSerializer.Deserialize<FoolsDayData>(state)!.received;
-    public bool HasNews(ActivityMainData activity) => HeardCount < FoolsDay.Rewards(activity).Length;
+    public void Take(ActivityMainData activity, string state) => (received, heard) = JsonSerializer.Deserialize<FoolsDayData>(state)!;
+    public bool HasNews(ActivityMainData activity) => received.Length < FoolsDay.Rewards(activity).Length;
 
     public string Farewell => Texts.UI_ActivityFoolsDay.TimeOut;
 
@@ -31,7 +31,7 @@ public sealed class FoolsDayManager : Manager<FoolsDayManager>, IActivityKind
         try
         {
             var reply = await Server.Activity.getreward(activity.ID, chapter);
-            received = [.. received, reply.index];
+            (received, heard) = ([.. received, reply.index], [.. heard.Union([reply.index])]);
             UI_ItemGet.Open(reply.items);
             await UIManager.Closed(nameof(UI_ItemGet));
         }

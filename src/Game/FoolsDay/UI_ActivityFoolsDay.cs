@@ -3,7 +3,7 @@ namespace Hemline;
 /// One of the three, by its place.
 public sealed record FoolsDayChapter(int Index, StoryCover Cover)
 {
-    public bool IsOpen => Index <= FoolsDayManager.Instance.HeardCount;
+    public bool IsOpen => Index < FoolsDayManager.Instance.OpenCount;
     public bool IsHeard => FoolsDayManager.Instance.HasHeard(Index);
 }
 

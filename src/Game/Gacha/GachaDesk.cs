@@ -22,10 +22,10 @@ public static class GachaDesk
         }
     }
 
-    /// Whoever has all that an opening is about is told once, before she pays for second copies.
+    /// Whoever has all that an opening is about is told once each time, before she pays for second copies.
     static async Task<bool> WantsMore(GachaData pool)
     {
-        var told = $"{Told}{pool.Opening.ActivityID}";
+        var told = $"{Told}{pool.Opening.ActivityID}.{pool.Opening.StartTime}";
         if (pool.RaresLeft > 0 || PlayerPrefsEX.GetBool(told, isGlobal: false)) return true;
         PlayerPrefsEX.SetBool(told, true, isGlobal: false);
         return await MessageBox.Ask(pool.Suit?.Name ?? pool.Name, Texts.UI_Gacha.Whole);

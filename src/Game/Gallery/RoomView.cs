@@ -10,7 +10,7 @@ public class RoomView : Widget
 
     readonly Scene scene = new();
     readonly Dictionary<VisitGalleryObject, Standing> standing = [];
-    readonly SKPaint veil = new(), light = new();
+    readonly SKPaint light = new();
 
     /// How many pixels a unit has on a picture. On the screen figures know it themselves.
     float? fineness;
@@ -39,7 +39,15 @@ public class RoomView : Widget
     {
         public readonly Figure Back = new() { IsStill = true, Fineness = fineness }, Front = new() { IsStill = true, Fineness = fineness };
         public readonly Box Mark = new() { Name = $"{thing.TemplateID}", At = At.Left | At.Top, Width = 0, Height = 0 };
+        public bool IsHere;
         public double? Landed;
+
+        /// The graphics card gets a full room thing by thing.
+        public bool HasLanded(SKCanvas canvas)
+        {
+            if (Landed == null && IsHere && Back.IsOnCard(canvas) && Front.IsOnCard(canvas)) Landed = Clock.Time;
+            return Landed != null;
+        }
 
         public void Show(VisitGalleryObject thing) => (Back.Layers, Back.Face, Front.Layers) = (thing.Layers, thing.Model?.Face, thing.Front);
     }
@@ -99,7 +107,7 @@ public class RoomView : Widget
     async void Land(VisitGalleryObject thing, Standing seen)
     {
         await Arrived(thing, seen);
-        seen.Landed = Clock.Time;
+        seen.IsHere = true;
         Screen.IsOld = true;
     }
 
@@ -125,19 +133,17 @@ public class RoomView : Widget
         seen.Show(thing);
         if (part(seen) is not { Layers.Length: > 0 } figure) return;
         // On a picture everything has landed.
-        if (fineness == null && seen.Landed == null) return;
+        if (fineness == null && !seen.HasLanded(canvas)) return;
         var left = fineness != null ? 0 : (float)Math.Max(0, 1 - (Clock.Time - seen.Landed!.Value) / LandingSeconds);
+        figure.Opacity = 1 - left;
         canvas.Save();
         if (left > 0)
         {
-            veil.Color = SKColors.White.WithAlpha((byte)(255 * (1 - left)));
             canvas.Translate(0, -LandingHeight * left * left);
-            canvas.SaveLayer(veil);
             Screen.IsOld = true;
         }
         canvas.Concat(thing.Matrix);
         figure.Draw(canvas, thing.Canvas);
-        if (left > 0) canvas.Restore();
         canvas.Restore();
     }
 

@@ -49,8 +49,8 @@ public sealed class RecallManager : Manager<RecallManager>, IActivityKind
 
     /// How they have been waiting at the table: told once, after her coat has been hung up, to whoever knows them all.
     public bool HasStory(ActivityMainData activity) =>
-        activity.FirstStory != 0 && DataOf(activity.ID) is { GiftRewardStatus: 1, StartTime: var start }
-        && StageManager.Instance.IsStageCompleted(Cells.Parse<int[]>(activity.Param2)[^1]) && PlayerPrefsEX.GetString(Heard, isGlobal: false) != $"{start}";
+        activity.FirstStory != 0 && DataOf(activity.ID) is { GiftRewardStatus: 1 }
+        && StageManager.Instance.IsStageCompleted(Cells.Parse<int[]>(activity.Param2)[^1]) && PlayerPrefsEX.GetString(Heard, isGlobal: false) == "";
 
     public void TellStory(ActivityMainData activity)
     {

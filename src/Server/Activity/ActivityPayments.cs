@@ -23,6 +23,8 @@ public abstract class ActivityPayments
     /// Once it is over, what she has earned there and never fetched comes by mail. Whoever hadn't heard of it gets nothing, as while it ran; only what comes with a payment is hers all the same.
     public void Settle(Account player, World world, ActivityType type, string letter, Func<ActivityMainData, (int Id, TemplateIDCount[] Items)[]> waiting)
     {
+        // A clock that was ahead may have settled one too early.
+        Settled.RemoveWhere(id => world.Now < ActivityMainTemplate.GetData(id)?.LastEnd);
         foreach (var activity in ActivityMainTemplate.Of(type).Where(activity => activity.LastEnd <= world.Now))
         {
             if (!Settled.Add(activity.ID) || type != ActivityType.TotalPay && !player.HasHeardOf(activity) || waiting(activity) is not { Length: > 0 } left) continue;

@@ -25,6 +25,7 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
     /// Another one on the same day is the same one.
     public void Wish()
     {
+        SendForgotten();
         if (LastWish != Today) wishes.Save(new(activity.ID, player.Id, Today, world.Now));
     }
 
@@ -36,6 +37,22 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
         return [.. player.Give(gift)];
     }
 
+    /// Whoever has made a wish and chosen nothing by midnight gets the first of that day's gifts that isn't a second one for her.
+    TemplateIDCount[] Choose()
+    {
+        var day = LastWish;
+        if (day <= Visit.Received || day == Today && world.Now < activity.LastEnd) return [];
+        var gifts = party.DailyRewards[day - 1];
+        var index = Math.Max(0, Array.FindIndex(gifts, gift => !ItemTemplate.IsOneOfAKindInEvents(gift.TemplateID) || player.Count(gift.TemplateID) == 0));
+        Visit = Visit with { Received = day, ReceivedIndex = index };
+        return [gifts[index]];
+    }
+
+    public void SendForgotten()
+    {
+        if (Choose() is [_, ..] gift) Post.Send(world, player, "BirthdayParty.Wish", "", gift);
+    }
+
     public TemplateIDNumber[] Claim(int index)
     {
         if (Steps().ElementAtOrDefault(index) is not { } step || (ulong)step.limit >= world.Now || Visit.Steps.Contains(index)) throw new Refused(ErrorCode.NothingToClaim);
@@ -43,9 +60,9 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
         return [.. player.Give(new(step.templateid, step.num))];
     }
 
-    /// What the cake had for her in the end and she has never claimed.
-    public TemplateIDCount[] Left => Post.Bundle(
-        Steps().Where((step, index) => (ulong)step.limit < activity.LastEnd && !Visit.Steps.Contains(index)).Select(step => new TemplateIDCount(step.templateid, step.num)));
+    /// What her last wish and the cake had for her in the end, and she has never claimed.
+    public TemplateIDCount[] TakeLeft() => Post.Bundle(
+        [.. Choose(), .. Steps().Where((step, index) => (ulong)step.limit < activity.LastEnd && !Visit.Steps.Contains(index)).Select(step => new TemplateIDCount(step.templateid, step.num))]);
 
     Cfg_Global_Reward[] Steps()
     {
@@ -78,11 +95,12 @@ public sealed class BirthdayParties(Account player, World world) : IActivityStat
             if (activity.IsOpenAt(world.Now) && player.HasHeardOf(activity))
             {
                 visits.TryAdd(activity.ID, BirthdayVisit.First);
+                new BirthdayParty(player, world, activity).SendForgotten();
                 player.BeatAt(activity.LastEnd);
             }
             else if (activity.LastEnd <= world.Now && visits.ContainsKey(activity.ID))
             {
-                var left = new BirthdayParty(player, world, activity).Left;
+                var left = new BirthdayParty(player, world, activity).TakeLeft();
                 visits.Remove(activity.ID);
                 if (left.Length > 0) Post.Send(world, player, "BirthdayParty.Over", "", left);
             }

@@ -105,7 +105,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
             .. ActivityLotteryTemplate.All.Where(other => Edition.First(other.SeasonID) == Edition.First(season.SeasonID) && other.StartTime <= season.StartTime)
                 .SelectMany(other => wins.All(other.SeasonID)).Where(win => win.Level == 1).Select(win => win.Player),
         ];
-        if (drawn.FindIndex(holder => !dressed.Contains(floor[holder].Player)) is > 0 and var next)
+        if (drawn.FindIndex(holder => !dressed.Contains(floor[holder].Player) && !HasTheSuit(floor[holder].Player)) is > 0 and var next)
         {
             drawn.Insert(0, drawn[next]);
             drawn.RemoveAt(next + 1);
@@ -116,6 +116,9 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
             wins.Save(win);
             if (PVPStrangerTemplate.Find(win.Player) == null) Post.Send(world, world.Player(win.Player), $"Lottery.{win.Level}", "", season.PrizeOf(win.Level));
         }
+
+        // Sewn from its patterns.
+        bool HasTheSuit(string holder) => PVPStrangerTemplate.Find(holder) == null && Array.TrueForAll(season.PrizeOf(1), piece => world.Player(holder).Count(piece.TemplateID) > 0);
     }
 }
 

@@ -20,6 +20,7 @@ public sealed class Postwoman(Account player, World world) : ILogin, IHeartbeat
         if (morning == box.LastRound) return;
 
         var (day, away) = (morning - box.FirstDay + 1, morning - box.LastRound);
+        if (away >= LongAway) KeepWhatWaits(box.LastRound);
         box.LastRound = morning;
         foreach (var letter in LetterTemplate.All.Where(letter => letter.Day <= day && letter.Cause != LetterCause.Birthday && !box.Letters.Contains(letter.ID) && Happened(letter, away)))
         {
@@ -27,6 +28,15 @@ public sealed class Postwoman(Account player, World world) : ILogin, IHeartbeat
             Post.Deliver(world, player, letter.Sender, $"{letter.ID}", "", letter.Items);
         }
         Congratulate(box, morning, day);
+    }
+
+    /// What a letter brings isn't gone because she was away: those that lay in the box then, or came since, have all their days before them.
+    void KeepWhatWaits(long lastHere)
+    {
+        var mails = world.Rows<Mail>();
+        var oldest = Calendar.StartOf(lastHere) - Gift_Data.Days * Calendar.DaySeconds;
+        foreach (var mail in mails.Where($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = 0 AND Time > {oldest}").Where(mail => mail.Items.Length > 0)) mails.Save(mail with { Time = world.Now });
+        player.Notify(SyncFlag.Gift);
     }
 
     /// Every year somebody else writes, and to whoever was away up to a week late.

@@ -17,8 +17,8 @@ public static class FoolsDay
     }
 }
 
-/// The chapters that have paid her, counted from 0.
-public sealed record FoolsDayData(int[] received);
+/// The chapters that have paid her this year, counted from 0, and those that she has heard in any.
+public sealed record FoolsDayData(int[] received, int[] heard);
 
 public sealed record GetFoolsDayReward(string id, int index, TemplateIDNumber[] items) : Reply;
 
