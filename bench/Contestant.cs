@@ -61,7 +61,7 @@ sealed class Contestant : Caller
         Pvp.match();
         var topic = PVPTopicTemplate.Row(Pvp.getpvpinfo().topicdata.id);
         var best = Outfit.BestFor(topic, topic.ID).Where(piece => owned.Contains(piece.TemplateID));
-        EquipItemTemplateData[] worn = Outfit.Dress(best.Where(_ => chance.NextDouble() < care).Concat(best.Reverse()));
+        EquipItemTemplateData[] worn = Outfit.Dress(best.Where(_ => chance.NextDouble() < care).Concat(best.Reverse()).Concat(owned.Select(EquipItemTemplate.Row)));
         Results.Add(Pvp.completefight(Odette, [.. worn.Select(piece => (long)piece.TemplateID)]).IsWon);
     }
 

@@ -133,6 +133,35 @@ public class ArenaServerTests : PlayedServer
         Assert.True(same.Count(pair => pair.Item1.SequenceEqual(pair.Item2)) <= Many / 10);
     }
 
+    [Fact]
+    public void Whoever_wins_meets_better_ones_until_she_loses()
+    {
+        var mabel = SignIn("mabel");
+        var first = mabel.Pvp.match().rankscore;
+        // Nobody loses against somebody who has come in nothing, or wins against the best that there is.
+        Compete(wins: true, times: 10);
+        var best = mabel.Pvp.match().rankscore;
+        Assert.InRange(best, first + 500, int.MaxValue);
+        Compete(wins: false, times: 2);
+        Assert.InRange(mabel.Pvp.match().rankscore, first, best - 300);
+
+        void Compete(bool wins, int times)
+        {
+            for (var fight = 0; fight < times; fight++)
+            {
+                if (fight % 5 == 0) Wait(Day);
+                mabel.Pvp.match();
+                mabel.Do(player =>
+                {
+                    var book = player.Get<ArenaBook>();
+                    int[] worn = wins ? [] : [.. BestFor(PVPTopicTemplate.Row(book.Matched!.Topic)).Select(piece => piece.TemplateID)];
+                    return book.Matched = book.Matched! with { Equips = worn };
+                });
+                Assert.Equal(wins, mabel.Pvp.completefight(Odette, mabel.Own(Gown)).IsWon);
+            }
+        }
+    }
+
     static List<EquipItemTemplateData> BestFor(ITopic topic)
     {
         List<EquipItemTemplateData> worn = [];

@@ -109,6 +109,8 @@ public class DanceServerTests : PlayedServer
         var evenings = DanceRun.EveningsOf(Pike);
         Assert.Equal(evenings.Select(evening => evening[0][0].ID), danced.Take(evenings.Length).Select(steps => steps[0]));
         Assert.All(danced.Zip(danced.Skip(1)), two => Assert.NotEqual(two.First[0], two.Second[0]));
+        // Nor does he ask the same when an evening comes again.
+        foreach (var evening in danced.GroupBy(steps => steps[0])) Assert.All(evening.Zip(evening.Skip(1)), two => Assert.NotEqual(two.First[1], two.Second[1]));
         Assert.All(danced.GroupBy(steps => steps[0]), evening => Assert.InRange(evening.Select(steps => BestOf(DanceRun.Find(steps[1])!)).Distinct().Count(), 2, DanceRun.Answers));
     }
 

@@ -191,6 +191,17 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         window.Run(1);
     }
 
+    [Fact]
+    public void A_key_that_fails_costs_nobody_the_game()
+    {
+        using var window = new NativeWindow(540, 960);
+        window.Paged += _ => throw new InvalidOperationException("There is no such page");
+        Press(SDL_Keycode.SDLK_PAGEUP);
+        window.Run(0.5);
+        Assert.Contains(Loop.Errors, error => error.Message == "There is no such page");
+        Loop.Errors.Clear();
+    }
+
     static void Press(SDL_Keycode key, SDL_Keymod with = 0) =>
         Push(new() { key = { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = key, mod = with } });
 

@@ -56,7 +56,7 @@ public class GachaTests : PlayedGame
     public void Skipping_never_hides_what_came(double after)
     {
         OpenLobby(SecondBottom);
-        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_Gacha/OneDraw/Btn");
         Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaOneDraw");
         Wait(after);
@@ -82,12 +82,12 @@ public class GachaTests : PlayedGame
         OpenLobby(SecondBottom);
         var before = Player.Me.Diamond;
         TestServer.Current.Faults.LoseNextAnswers(6);
-        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_Gacha/OneDraw/Btn");
         Tap("UI_DiamondBuyHint/BtnOK");
         Wait(4);
         Assert.Equal((false, before - 60), (UIManager.IsOpen("UI_GachaOneDraw"), Player.Me.Diamond));
 
-        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_Gacha/OneDraw/Btn");
         Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaOneDraw");
         Assert.Equal(before - 60, Player.Me.Diamond);
@@ -100,7 +100,7 @@ public class GachaTests : PlayedGame
         OpenLobby(SecondBottom);
         var before = Player.Me.Diamond;
         TestServer.Current.Faults.LoseNextAnswers(2);
-        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_Gacha/OneDraw/Btn");
         Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaOneDraw");
         Assert.Equal(before - 60, Player.Me.Diamond);
@@ -122,7 +122,7 @@ public class GachaTests : PlayedGame
     {
         const int Pegs = 5;
         OpenLobby(Pegs);
-        Tap("UI_Gacha/OneDraw/SideBtn");
+        Tap("UI_Gacha/OneDraw/Btn");
         Tap("UI_DiamondBuyHint/BtnOK");
         WaitFor("UI_GachaOptionalOneDraw");
         var before = Player.Me.Diamond;

@@ -211,7 +211,7 @@ public class FirstMorningTests
         if (GuideManager.IsGuideing && GuideTemplate.GetData(GuideManager.Instance.GuideID) is { TipsText: not "" } lesson) lessons.Add(lesson.GuideID);
         string[] offered =
         [
-            "UI_MessageBox/BtnOK", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
+            "UI_MessageBox/BtnOK", "UI_MessageBox/BtnAnyway", "UI_SelectGuideMode/" + mode, "UI_CharacterShow/BtnClose", "UI_GuideSelectCharacter/OkSelectBtn", "UI_GuideSelectCharacter/EnterNextBtn",
             "UI_NewFight/BtnClose", "UI_NewFight/BtnTryAgain", "UI_ItemGet/BtnCloseWindow", SignManager.Instance.HasNews ? "UI_SignIn/SignList[0]" : "UI_SignIn/BtnClose", "UI_LevelUp/BtnOK", "UI_ShowGetSuit/GoNextBtn", "UI_StageFirstReward/BtnGetAll", "UI_StageFirstReward/BtnClose",
             "UI_GachaOneDraw/SkipBtn", "UI_GachaOneDraw/CloseMask",
             "UI_ChangePlayerName/ConfirmOKBtn", "UI_ChangePlayerName/BtnOK_Guide", "UI_GuideSelectBD/OKBtn", "UI_ItemGetGuide/BtnClose", "UI_Guide/Type01Btn", "UI_Guide/EventButton",

@@ -17,6 +17,11 @@ public class BoardLessonTests : PlayedGame
         Wait(5);
         Assert.Equal(shown, board.Beating.Select(BoardLayout.Name));
 
+        // Enter isn't the move that is asked for.
+        Key("Enter");
+        Wait(1);
+        Assert.Equal(shown, board.Beating.Select(BoardLayout.Name));
+
         Drag(Window + "/Board/4,4", 0, -110);
         while (board.IsPlaying) Wait(0.1);
         Wait(5);

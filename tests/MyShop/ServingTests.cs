@@ -60,6 +60,7 @@ public class ServingTests : PlayedGame
     {
         int[] line = [.. Enumerable.Range(1001, 10)];
         Open(line);
+        List<string> said = [];
         foreach (var id in line)
         {
             var customer = Receive();
@@ -70,6 +71,7 @@ public class ServingTests : PlayedGame
             Tap("UI_MyShop_Online_ChangeEquip/BtnOK");
             WaitFor("UI_MyShop_ServeCustomerResult");
             Wait(5);
+            said.Add(Text("UI_MyShop_ServeCustomerResult/FirstWords"));
             Assert.Equal(customer.TemplateData.Tells(ServeResult.Understood), Text("UI_MyShop_ServeCustomerResult/TalkText"));
             Assert.Equal($"{Player.Me.Gold - brass:N0}", Text("UI_MyShop_ServeCustomerResult/MoneyText"));
             Assert.True(Player.Me.Gold > brass);
@@ -81,6 +83,7 @@ public class ServingTests : PlayedGame
             Wait(2);
         }
         Assert.True(UIManager.IsOpen("UI_MyShop_Main"));
+        Assert.Distinct(said.Take(MyshopServeTalkTemplate.All.Count));
     }
 
     [Fact]

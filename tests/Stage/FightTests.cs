@@ -298,7 +298,7 @@ public class FightTests : PlayedGame
         Tap("UI_StageChangeEquip/BtnStartFight");
         Assert.True(UIManager.IsOpen("UI_StageChangeEquip"));
         Assert.Equal(before, Pep);
-        if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnOK");
+        if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnAnyway");
         StartFight();
     }
 

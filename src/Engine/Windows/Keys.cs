@@ -57,11 +57,14 @@ public static class Keys
         Screen.IsOld = true;
     }
 
-    /// What is marked, or what the topmost window is there for. Of several such things, or where nothing comes before the others, the first is only marked.
+    /// What is marked, or what the topmost window is there for. Of several such things, or where nothing comes before the others, the first is only marked;
+    /// so is what she may regret.
     static void Enter()
     {
         if (Marked is { } chosen)
         {
+            // Whoever buys it again is asked again.
+            if (chosen.Twice) Mark(null);
             Touch(chosen);
             return;
         }
@@ -73,8 +76,8 @@ public static class Keys
             if (UIManager.Windows[i] is not { IsBuilt: true, IsInPassing: false } window || window is { Stays: true, AnswersBack: false }) continue;
             List<Widget> main = [];
             Gather(window.Root, main, widget => widget.Main && IsInReach(widget));
-            if (main.Count == 1) Touch(main[0]);
-            else if (main.Count > 1) Mark(main[0]);
+            if (main is [{ Twice: false } only]) Touch(only);
+            else if (main.Count > 0) Mark(main[0]);
             if (main.Count > 0) return;
             if (Exists(window.Root, widget => widget.WasMain))
             {
@@ -113,7 +116,9 @@ public static class Keys
         if (all.Count == 0) return;
         if (Marked is not { } from) Mark(all.Find(widget => widget.Main) ?? all[0]);
         else if (key is Key.Next or Key.Previous) Mark(all[(all.IndexOf(from) + (key == Key.Next ? 1 : all.Count - 1)) % all.Count]);
-        else if (all.Where(widget => widget != from).Select(widget => (widget, Far: Distance(from.PlaceOnScreen, widget.PlaceOnScreen, key))).Where(one => one.Far < float.MaxValue).MinBy(one => one.Far).widget is { } next) Mark(next);
+        else if (all.Where(widget => widget != from && Far(widget) < float.MaxValue).MinBy(Far) is { } next) Mark(next);
+
+        float Far(Widget widget) => Distance(from.PlaceOnScreen, widget.PlaceOnScreen, key);
     }
 
     /// How far it is in that direction; what lies aside is further.

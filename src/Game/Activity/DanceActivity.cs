@@ -6,6 +6,7 @@ namespace Hemline;
 public sealed class DanceActivity : Manager<DanceActivity>, IActivityKind
 {
     public bool Is(ActivityType type) => type == ActivityType.Dance;
+    public string Farewell => Texts.ActivityCounterClosed;
 
     public void Take(ActivityMainData activity, string state) => StageExchangeManager.Instance.Keep(activity.ID, JsonSerializer.Deserialize<Dictionary<string, int>>(state)!);
     public bool HasNews(ActivityMainData activity) => StageExchangeManager.Instance.HasNews(activity);

@@ -36,6 +36,7 @@ public sealed class ActivityStageBrushManager : Manager<ActivityStageBrushManage
     }
 
     public bool Is(ActivityType type) => type == ActivityType.Stage;
+    public string Farewell => Texts.ActivityCounterClosed;
     public void Take(ActivityMainData activity, string state) => StageExchangeManager.Instance.Keep(activity.ID, JsonSerializer.Deserialize<Dictionary<string, int>>(state)!);
     public bool HasNews(ActivityMainData activity) => StageExchangeManager.Instance.HasNews(activity);
     public bool Sells(ActivityMainData activity, int item) => StageExchangeManager.Instance.Sells(activity, item);

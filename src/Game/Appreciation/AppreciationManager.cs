@@ -17,6 +17,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 
     public string Place => Shown?.BackgroundPath ?? "scenes/poster-wall";
     public string TopicName => Shown == null ? "" : Localization.GetText(Shown.TopicNameIndex);
+    public string TopicText => Shown == null ? "" : Localization.GetText($"Appreciation.Text.{Shown.Topic}");
     public string SeasonDates => Shown == null ? Texts.UI_PVP_TopicInfo.SeasonEnd : Utility.SecondsToDays(Shown.StartTime, Shown.EndTime);
 
     public bool IsOpen => Season != null && Now < Season.EndTime;

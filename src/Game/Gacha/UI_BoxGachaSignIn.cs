@@ -7,14 +7,12 @@ public partial class UI_BoxGachaSignIn
     static BoxSignInManager Manager => BoxSignInManager.Instance;
     static ulong Now => (ulong)Clock.Now;
 
-    bool CanClaim => Manager.CanClaim(id);
-    string Goodbye => Manager.Claimed(id) < days.Length ? Texts.UI_BoxGachaSignIn.Tomorrow : Texts.Common.OK;
 
     protected override string? WhyOver => Now < GachaActivityTemplate.Row(id).At(Now).EndTime ? null : Localization.GetText($"ErrorCode.{ErrorCode.PoolClosed}");
 
     protected override void OnOpening() => Show();
 
-    void Show() => days = SignItem.Calendar(GachaActivityTemplate.Row(id).BoxGachaSignInReward, Manager.Claimed(id), CanClaim);
+    void Show() => days = SignItem.Calendar(GachaActivityTemplate.Row(id).BoxGachaSignInReward, Manager.Claimed(id), Manager.CanClaim(id));
 
     async void Claim()
     {

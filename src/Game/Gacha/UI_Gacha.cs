@@ -21,6 +21,10 @@ public partial class UI_Gacha
     DrawPrice One => Pool.PriceOf(isTen: false);
     DrawPrice Ten => Pool.PriceOf(isTen: true);
 
+    /// In red is what is free, or else the most that she can pay.
+    bool IsTenMain => Ten.IsFree || !One.IsFree && Utility.Has(Ten.TemplateID, Ten.Count);
+    bool IsOneMain => !IsTenMain && (One.IsFree || Utility.Has(One.TemplateID, One.Count));
+
     int Tickets => Pool.Ticket is { } ticket && !Pool.IsChoice ? ItemManager.Instance.GetItemNum(ticket.TemplateID) : 0;
 
     string OneTitle => Pool.IsChoice ? Texts.UI_Gacha.PickOne : Texts.UI_Gacha.One;

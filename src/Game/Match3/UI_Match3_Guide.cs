@@ -7,6 +7,9 @@ public partial class UI_Match3_Guide
     const double Slides = 0.8, Looks = 0.05;
     const float Margin = 10, Enough = 900;
 
+    /// The line that speaks of what is wanted, and of the moves for it.
+    const int OfTheHead = 12;
+
     /// Where the finger points in the drawing of the hand.
     const float TipX = 64, TipY = 20;
 
@@ -48,7 +51,9 @@ public partial class UI_Match3_Guide
     void Show(GuideInfo next)
     {
         (step, isRead, board.Taught) = (next, false, next.Cells);
-        lit = next.IsSwap ? SKRect.Inflate(board.PlaceOf(next.Cells), Margin, Margin) : default;
+        lit = next.IsSwap ? SKRect.Inflate(board.PlaceOf(next.Cells), Margin, Margin)
+            : next.NpcKey == OfTheHead && WidgetPath.Find("UI_Match3_GameUI/Head", out _) is { } head ? SKRect.Inflate(head.PlaceOnScreen, Margin, Margin)
+            : default;
         line = Localization.GetText($"Match3NpcGuide.{next.NpcKey}");
         if (next.IsSwap) Point(next);
     }

@@ -11,6 +11,9 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
     int? version;
     long nextFetch;
 
+    /// On a stage, the topic stands there.
+    public static bool HasRoom => UIManager.GetUI<UI_NewFight>() == null && UIManager.GetUI<UI_PVP_Fight>() == null;
+
     public SystemNoticeManager()
     {
         Listen(TickManager.ServerTickEvent, tick => Follow(tick.m_id));
@@ -37,7 +40,7 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
     /// One at a time.
     void CheckNeedShowData()
     {
-        if (UIManager.IsOpen(nameof(UI_SystemNotice)) || GuideManager.Instance.IsFirstMorning) return;
+        if (UIManager.IsOpen(nameof(UI_SystemNotice)) || GuideManager.Instance.IsFirstMorning || !HasRoom) return;
         var now = (ulong)Clock.Now;
         if (Array.Find(notices, IsDue) is not { } due) return;
         nextShowTimes[due] = now + (ulong)due.interval;

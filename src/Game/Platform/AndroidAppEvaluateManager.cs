@@ -11,10 +11,10 @@ public static class AndroidAppEvaluateManager
         if (AppEvaluateTemplete.GetData(stageID) != null) PlayerPrefsEX.SetInt(ShowEvaluate, 1, isGlobal: true);
     }
 
-    /// Back on the map there is time for it.
+    /// Back on the map there is time for it, unless a lesson has begun there.
     public static void OpenAppEvaluate()
     {
-        if (PlayerPrefsEX.GetInt(ShowEvaluate, isGlobal: true) != 1) return;
+        if (GuideManager.IsGuideing || PlayerPrefsEX.GetInt(ShowEvaluate, isGlobal: true) != 1) return;
         UI_AppEvaluateTips.Open();
         PlayerPrefsEX.SetInt(ShowEvaluate, 0, isGlobal: true);
     }

@@ -29,9 +29,11 @@ public partial class UI_ActivitySignIn
         controls.LoopSignList.ScrollTo(first, Sight.Start, isSmooth);
     }
 
-    public async void Press(SignItem day)
+    async void Take() => await Call(ActivitySignManager.SignIn(ActivityID));
+
+    public void Press(SignItem day)
     {
-        if (day.CanSign) await Call(ActivitySignManager.SignIn(ActivityID));
+        if (day.CanSign) Take();
         else Gifts.LookInto(day.Item.TemplateID);
     }
 }

@@ -26,9 +26,11 @@ public partial class UI_SignIn
 
     void ShowNext() => controls.SignList.ScrollTo(Math.Max(0, Array.FindIndex(Manager.Days, day => !day.IsSigned)), Sight.Middle);
 
-    public async void Press(SignItem day)
+    async void Take() => await Call(Sign(Manager.SignIn));
+
+    public void Press(SignItem day)
     {
-        if (day.CanSign) await Call(Sign(Manager.SignIn));
+        if (day.CanSign) Take();
         else if (day.CanReSign) AskToReSign(day.Item);
         else Gifts.LookInto(day.Item.TemplateID);
     }

@@ -93,7 +93,7 @@ public sealed class Monster : CharacterBase
     public string Portrait { get; }
 
     /// Who walks on the stage. Some send somebody else, and then it says so.
-    public string OnStage => Localization.Find($"{words}.wearer") is { } wearer ? Texts.UI_NewFight.ByProxy(wearer) : Name;
+    public string OnStage => Localization.Find($"{words}.wearer") != null ? Texts.UI_NewFight.ByProxy(Name) : Name;
 
     /// When they meet ("intro"), and when she has won or lost. For some contests and some heroines she has words of their own.
     public string Say(string when, CharacterBase to) =>

@@ -8,6 +8,7 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
     readonly Dictionary<int, Dictionary<string, int>> bought = [];
 
     public bool Is(ActivityType type) => type == ActivityType.StageExchange;
+    public string Farewell => Texts.ActivityCounterClosed;
 
     public void Take(ActivityMainData activity, string state) => Keep(activity.ID, JsonSerializer.Deserialize<Dictionary<string, int>>(state)!);
     public void Keep(int activity, Dictionary<string, int> gifts) => bought[activity] = gifts;

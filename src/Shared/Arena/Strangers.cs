@@ -38,6 +38,9 @@ public sealed partial class PVPStrangerTemplate
     /// Yesterday's outfits aren't needed any more.
     const int MostKept = 10_000;
 
+    /// With her hair. Nothing but a good dress and shoes looks as if she had been called away.
+    const int Fewest = 4;
+
     /// Beside her clothes. More would hide her.
     const int Extras = 4;
 
@@ -94,7 +97,7 @@ public sealed partial class PVPStrangerTemplate
         // Who knows better than the words needs no suit to go by.
         var dresses = idea != null ? [] : pieces.Select(piece => (EquipItemTemplateData[])[piece]).Where(IsHerSuit).Select(dress => (EquipItemTemplateData[])[.. hair, .. dress])
             .Where(dress => IsEnough([.. dress])).Take(Suits);
-        return suits.Concat(dresses).DefaultIfEmpty(whole.Where(IsHerSuit).MinBy(suit => topic.Judge(suit).GetTotalScore())!).Select(suit => Add(suit, hers, Extras, IsEnough)).MaxBy(outfit => topic.Judge(outfit).GetTotalScore())!;
+        return suits.Concat(dresses).DefaultIfEmpty(whole.Where(IsHerSuit).MinBy(suit => topic.Judge(suit).GetTotalScore())!).Select(suit => Add(suit, hers, Extras, IsEnough)).MaxBy(outfit => (outfit.Length >= Fewest, topic.Judge(outfit).GetTotalScore()))!;
 
         bool IsHers(EquipItemTemplateData piece) => (piece.TemplateID + day) % Apart == place % Apart;
         bool IsHerSuit(EquipItemTemplateData[] suit) => IsWhole(suit) && IsHers(suit.First(piece => piece.Position.HasFlag(EquipPosition.ShangZhuang)));

@@ -83,13 +83,15 @@ public partial class UI_NewFight
         LetGo();
     }
 
-    /// The stage's own hint says what to change. Every other time she hears something that helps anywhere.
+    bool IsBarefoot => character.CurrentEquipSolution?.EquipItems.Any(equip => equip.EquipType == EquipType.XieZi) != true;
+
+    /// What anybody sees comes first. Else the stage's own hint says what to change, and every other time she hears something that helps anywhere.
     async void Comfort(FinishFight_Data verdict)
     {
         play.PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
-        hint = tries % 2 == 1 ? stage.ClearTips : Localization.OneOf("FightLoseHintIndex.", tries / 2);
+        hint = IsBarefoot ? Texts.UI_NewFight.Barefoot : tries % 2 == 1 ? stage.ClearTips : Localization.OneOf("FightLoseHintIndex.", tries / 2);
         await Seconds(0.6);
         LetGo();
     }

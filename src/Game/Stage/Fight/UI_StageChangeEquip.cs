@@ -74,7 +74,7 @@ public partial class UI_StageChangeEquip
         if (!StageStart.IsOn(stage))
         {
             // The road is still there, with its counter.
-            StageStart.Leave(stageID);
+            UIManager.Return();
             return;
         }
         if (!model.IsDressValid())
@@ -87,8 +87,8 @@ public partial class UI_StageChangeEquip
             UI_PowerBuy.Open(stage.StageInfo.Power);
             return;
         }
-        if (!IsAhead && !await Call(MessageBox.Ask(Texts.UI_StageChangeEquip.LowScoreWarningTitle, Texts.UI_StageChangeEquip.LowScoreWarningContent,
-            Texts.UI_StageChangeEquip.StartAnyway))) return;
+        if (!IsAhead && !await Call(MessageBox.Warn(Texts.UI_StageChangeEquip.LowScoreWarningTitle, Texts.UI_StageChangeEquip.LowScoreWarningContent,
+            Texts.UI_StageChangeEquip.StartAnyway, Texts.UI_StageChangeEquip.Change))) return;
 
         DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
         EquipItem[] outfit = [.. heroine.EquipSolution2.EquipItems];
