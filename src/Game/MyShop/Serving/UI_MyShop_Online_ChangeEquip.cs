@@ -64,7 +64,7 @@ public partial class UI_MyShop_Online_ChangeEquip
         ShopPlace.Show();
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (customer, DressScene.MyShop);
         Shop.CurrentCustomer = customer;
-        model = Own(new CharacterModel(customer, customer.OriginEquips, feelings: FightRounds.Feelings, dressedFor: Purpose));
+        model = Own(new CharacterModel(customer, [.. customer.OriginEquips, .. lent ?? []], feelings: FightRounds.Feelings, dressedFor: Purpose));
         serving = customer.Judge(Lent);
         UI_EquipList.Open(
             customer, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(customer.EnableCategories)], customer.OriginEquips, customer.EnableCategories,
