@@ -20,4 +20,18 @@ public class VoteTests : PlayedGame
         Wait(2);
         Assert.Equal(1, AppreciationManager.Instance.Info!.self_praise_count);
     }
+
+    [Fact]
+    public void Whoever_stays_until_midnight_sees_the_new_season_begin()
+    {
+        var next = AppreciationSeasonTemplate.All.Where(season => season.StartTime > (ulong)Clock.Now).MinBy(season => season.StartTime)!;
+        TestServer.Current.Clock.Skip((long)next.StartTime - (long)Clock.Now - 10);
+        Wait(2);
+        UI_Appreciation_TopicInfo.Open();
+        WaitFor("UI_Appreciation_TopicInfo");
+        Wait(1);
+        Assert.NotEqual(next, AppreciationManager.Instance.Season);
+        Wait(20);
+        Assert.Equal(next, AppreciationManager.Instance.Season);
+    }
 }

@@ -70,7 +70,7 @@ public class RaffleTests : PlayedServer
         foreach (var player in players.Append(ruth))
         {
             player.SignIn();
-            player.Do(account => account.Grant(season.LotteryItemID, 1_000_000));
+            player.Do(account => account.Grant(season.LotteryItemID, player == ruth ? 2_000_000 : 1_000_000));
             player.Tick();
         }
         WaitUntil(season.BanBuyTime[1]);
