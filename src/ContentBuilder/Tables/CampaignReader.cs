@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
+sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/", Events = "content/words/feasts/contests.csv";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -21,9 +22,6 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
-
-    /// No contest pays what the guide takes her to buy.
-    const int FirstPurchase = 750061;
 
     /// A suit that lacks no more than this is finished before another one begins.
     const int NearlyWhole = 2;
@@ -67,7 +65,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
-        hers.Add(FirstPurchase);
+        hers.UnionWith(Bought());
         beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer())
             .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
@@ -183,6 +181,25 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         .. BattlePassRewardTemplate.All.SelectMany(level => new[] { level.FreeReward, level.PrimaryReward, level.AdvancedReward }).OfType<TemplateIDCount>().Select(prize => (prize.TemplateID, "the ribbon")),
         .. ActivityBirthdayPartyTemplate.All.SelectMany(party => party.DailyRewards).SelectMany(day => day).Select(gift => (gift.TemplateID, "the line’s birthday")),
     ];
+
+    /// No contest pays what the guide takes her to buy: from the advice of a contest it points at a piece that she lacks.
+    IEnumerable<int> Bought() =>
+        from start in GuideStartTemplate.All
+        from contest in contests.Select(read => read.Row)
+        where start.UIParm == $"stageID|{contest.id}"
+        from step in StepsFrom(start.GuideID)
+        let pointed = InAdvice().Match(step.GuideUIName)
+        where pointed.Success
+        select Ways(contest)[0].ElementAtOrDefault(int.Parse(pointed.Groups[1].Value));
+
+    static IEnumerable<GuideData> StepsFrom(int first)
+    {
+        HashSet<int> seen = [];
+        for (var step = GuideTemplate.GetData(first); step != null && seen.Add(step.GuideID); step = GuideTemplate.GetData(step.NextID)) yield return step;
+    }
+
+    [GeneratedRegex(@"^UI_StageTips/AEquipList\[(\d+)\]$")]
+    private static partial Regex InAdvice();
 
     static int[] PiecesOf(int suit) => SuitTemplate.GetData(suit)?.EquipTemplateIDs ?? [];
 
