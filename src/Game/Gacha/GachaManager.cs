@@ -42,7 +42,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     [Gives(FoundAt.Luck)]
     public IEnumerable<DropWay> WaysTo(int item)
     {
-        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => UI_Gacha.Open(pool.GachaID, target)) { Number = pool.GachaID, System = "10" })];
+        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => UI_Gacha.Open(pool.GachaID, target)) { Number = pool.GachaID, System = SystemID.Gacha })];
         return ways.Length == 0 && EquipItemTemplate.GetData(item) != null && MayHold(item) ? [DropWay.Later(Texts.UI_DropWay.ComesFromTrunk)] : ways;
     }
 
