@@ -22,7 +22,7 @@ sealed class Contestant : Caller
         var login = User.get(firebaseid: "", restype: 1);
         (line.Account, line.Nonce) = (login.accountid, login.noncestr);
         User.init_role(Odette);
-        Know((player, _) => player.Get<Systems>().All[PVPSeasonTemplate.OwnSystem] = SystemStatus.Unlocked);
+        Know((player, _) => player.Get<Systems>().All[SystemID.Arena] = SystemStatus.Unlocked);
         Own([.. NewcomerTemplate.All.Where(row => row.IsHers && EquipItemTemplate.GetData(row.Item) != null).Select(row => row.Item)]);
     }
 

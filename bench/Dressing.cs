@@ -93,7 +93,7 @@ static class Dressing
     static void GoHome(NativeWindow window, Uri server)
     {
         LocalGame.Launch(server, GameStart.Delivery, stepped: false);
-        Until(window, () => UIManager.GetUI<UI_Login2>()?.Root?.Find("StartButton") is { IsSeen: true } && !Pointer.IsBlocked);
+        Until(window, () => UI_Login2.CanStart);
         Press(UIManager.GetUI<UI_Login2>()!.Root.Find("StartButton")!);
         Until(window, () => UIManager.Scene == "MainCity" && !UIManager.IsOpen(nameof(UI_Loading)) && !Pointer.IsBlocked);
         // What she is told once a day would lie above all that is pressed.

@@ -6,7 +6,6 @@ namespace Hemline.Bench;
 /// Somebody who plays without a window until her time is up. She wishes for one suit at a time, and spends on it what she has.
 sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isOld = false) : Visitor(name)
 {
-    const string TowerSystem = "27";
     const int Odette = 1, BrassTicket = 160001, TrunkTicket = 160002, Counter = 2001, Snack = 301, Soup = 303, LongEvening = 30, Remembered = 7;
     const double MostOfIt = 0.7;
 
@@ -109,7 +108,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// Some of those who wait in her shop. The window minds it until she is back.
     void Serve()
     {
-        if (!Know(player => Systems.IsOpen(player, CustomerLine.OwnSystem))) return;
+        if (!Know(player => Systems.IsOpen(player, SystemID.MyShop))) return;
         May(() => MyShop.offline_get_reward());
         EquipItemTemplateData[] clothes = [.. owned.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
         var shop = MyShop.getshopinfo();
@@ -131,7 +130,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// Whoever doesn't live at home is met and sent out again, if there is enough brass for soup.
     void Travel()
     {
-        if (!Know(player => Systems.IsOpen(player, ExploreModule.OwnSystem))) return;
+        if (!Know(player => Systems.IsOpen(player, SystemID.Outings))) return;
         var away = Explore.getexplore();
         foreach (var outing in away.Where(outing => outing.status == GetExploreData.IsBack)) May(() => Explore.completeexplore(outing.id));
         int[] free = Know(player => player.Get<Heroines>().All.Keys.Except(away.Where(outing => outing.status != GetExploreData.IsBack).Select(outing => outing.id)).ToArray());
@@ -178,7 +177,12 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         Sns.newplayeritem();
         if (isOld) Settle();
         Look();
-        if (!hasCard) return;
+    }
+
+    /// Every month anew.
+    void BuyCard()
+    {
+        if (User.getvipcard().vipcard.Values.Any(card => Now < card.endtime)) return;
         var paid = TestStore.pay("vipcard_month");
         Payment.validate("vipcard_month", paid.transactionid, paid.receipt, "Unknown");
     }
@@ -209,7 +213,11 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         seconds -= Arriving;
         May(() => User.dailycheckin(useruby: null));
         foreach (var activity in ActivitySignInTemplete.All) May(() => User.activitycheckin(activity.ID));
-        if (hasCard) May(() => User.getvipreward(ItemID.MonthlyCard));
+        if (hasCard)
+        {
+            BuyCard();
+            May(() => User.getvipreward(ItemID.MonthlyCard));
+        }
         foreach (var pack in GiftShopTemplate.All.Where(pack => pack.PriceNow == 0)) May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, discountprice: 0));
         foreach (var opening in GachaActivityTemplate.All.Where(opening => opening.BoxGachaSignInReward is { Length: > 0 })) May(() => Gacha.getboxtick(opening.ActivityID));
         May(() => Mission.get_dailymission_award([.. DailyMissionTemplate.All.Select(mission => mission.ID)]));
@@ -248,10 +256,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     int[] AboutOf(GachaBaseTemplateData pool) =>
         GachaActivityTemplate.GetActivityGachaData(pool.GachaID, Now) is { } opening ? [.. GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Select(item => item.TemplateID)] : [];
 
-    /// What Holt's sells by the piece: faces, patterns.
+    /// What Holt's sells by the piece today: faces, patterns, things for a room.
     bool BuyPack()
     {
-        var pack = GiftShopTemplate.All.Where(pack => pack.CostItemID == ItemID.Ruby && pack.FixedAward is [var thing] && IsForHer(thing.TemplateID)).MinBy(pack => pack.PriceNow);
+        var pack = GiftShopTemplate.All.Where(pack => pack.CostItemID == ItemID.Ruby && pack.HasDay(Now) && pack.FixedAward is [var thing] && IsForHer(thing.TemplateID)).MinBy(pack => pack.PriceNow);
         if (pack == null || Count(ItemID.Ruby) - pack.PriceNow < Spare || !May(() => Shop.purchase(pack.ID, pack.ShopID, num: 1, pack.PriceNow))) return false;
         Look();
         return true;
@@ -469,7 +477,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     {
         get
         {
-            if (!Know(player => Systems.IsOpen(player, TowerSystem)) || TrainingHouseSeasonTemplate.GetCurrentSeason(Now) is not { } season) return null;
+            if (!Know(player => Systems.IsOpen(player, SystemID.Training)) || TrainingHouseSeasonTemplate.GetCurrentSeason(Now) is not { } season) return null;
             var tower = Know(player => player.Get<Tower>());
             return TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor).FirstOrDefault(door => tower.Season != season.SeasonID || !tower.Scores.ContainsKey(door.StageID));
         }
@@ -494,7 +502,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// Rooms by others, as long as she has a kind word left.
     void Admire()
     {
-        if (!Know(player => Systems.IsOpen(player, GalleryModule.OwnSystem))) return;
+        if (!Know(player => Systems.IsOpen(player, SystemID.Gallery))) return;
         for (var rooms = GalleryVisits.MostPraise; rooms > 0 && seconds > 4 * Admiring; rooms--)
         {
             seconds -= Admiring;
@@ -535,7 +543,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// Once a season she dresses for the wall. Then she gives stars until she has seen everybody, or has something better to do.
     void Vote()
     {
-        if (!Know(player => Systems.IsOpen(player, AppreciationSeasonData.OwnSystem)) || AppreciationSeasonTemplate.GetData(Appreciation.getinfo().seasonid) is not { } season) return;
+        if (!Know(player => Systems.IsOpen(player, SystemID.Appreciation)) || AppreciationSeasonTemplate.GetData(Appreciation.getinfo().seasonid) is not { } season) return;
         if (Appreciation.getinfo().roleid == 0)
         {
             int[] worn = [.. Outfit.Dress(Outfit.BestFor(PVPTopicTemplate.Row(season.Topic), season.Topic).Where(piece => owned.Contains(piece.TemplateID))).Select(piece => piece.TemplateID)];

@@ -6,7 +6,9 @@ public static class Scratch
     static readonly string root = Directory.CreateTempSubdirectory("hemline-").FullName;
     static int count;
 
-    static Scratch() => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+    static Scratch() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Clear();
+
+    public static void Clear()
     {
         try
         {
@@ -16,7 +18,7 @@ public static class Scratch
         {
             // Windows keeps what is still open.
         }
-    };
+    }
 
     public static string Folder() => Directory.CreateDirectory(Path.Combine(root, $"{Interlocked.Increment(ref count)}")).FullName;
 }

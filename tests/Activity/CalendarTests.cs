@@ -4,14 +4,13 @@ namespace Hemline.Tests;
 public class CalendarTests : PlayedServer
 {
     const int Least = 4, Most = 10, MostAtOnce = 3, LongestWait = 3, Years = 4;
-    const ulong ForGood = 4_000_000_000;
 
     static readonly DateTimeOffset opening = new(2027, 1, 15, 0, 0, 0, default);
     static readonly (string Name, ulong Start)[] days =
         [.. Enumerable.Range(0, Years * 365).Select(day => opening.AddDays(day)).Select(day => ($"{day:yyyy-MM-dd}", (ulong)day.ToUnixTimeSeconds()))];
 
     /// Without the Trunk's posters, and what stays for good.
-    static readonly ActivityMainData[] events = [.. ActivityMainTemplate.All.Where(activity => activity.Type != ActivityType.Gacha && EndOf(activity) < ForGood && EndOf(activity) > days[0].Start)];
+    static readonly ActivityMainData[] events = [.. ActivityMainTemplate.All.Where(activity => activity.Type != ActivityType.Gacha && EndOf(activity) < ActivityMainData.FarAway && EndOf(activity) > days[0].Start)];
 
     static ulong EndOf(ActivityMainData activity) => Math.Max(activity.LastEnd, activity.SecondStageEndTime);
 

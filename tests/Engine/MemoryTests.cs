@@ -5,33 +5,38 @@ namespace Hemline.Tests;
 /// A game that is left open all day mustn't grow.
 public sealed class MemoryTests : PlayedGame
 {
-    /// In kilobytes. What is kept of pictures is now more and now less; twenty windows that stayed would be three times as much.
-    const long Objects = 500, Whole = 60_000;
-
+    /// Its pictures, panels and figures hang on a window, so whoever keeps it keeps all of them.
     [Fact]
-    public void Twenty_windows_take_no_more_the_third_time_than_the_second()
+    public void Nothing_is_left_of_a_window_that_has_closed()
     {
-        const int Windows = 20;
+        const int Windows = 10;
         var all = Templates.Samples.DistinctBy(sample => sample.Window).ToArray();
-        var samples = all.Where((_, number) => number % (all.Length / Windows) == 0).ToArray();
-        var (objects, whole) = (new long[3], new long[3]);
-        for (var round = 0; round < 3; round++)
+        // A room that is being furnished waits for her, and its window has to go all the same.
+        (string Name, WeakReference Window)[] closed =
+        [
+            .. all.Where((sample, number) => number % (all.Length / Windows) == 0 || sample.Window == nameof(UI_VisitGallery_Design)).Select(sample => (sample.Window, Show(sample.Window, sample.Open))),
+        ];
+        // Whichever came last is still remembered.
+        Show(all[1].Window, all[1].Open);
+        UI_MainCity.Open();
+        WaitFor("UI_MainCity");
+        Wait(1);
+        for (var round = 0; round < 2; round++)
         {
-            foreach (var (name, open) in samples)
-            {
-                open();
-                Wait(1);
-                for (var picture = 0; picture < 3; picture++, Wait(0.1)) Screen.Render().Dispose();
-                UIManager.Close(name);
-                UI_MainCity.Open();
-                WaitFor("UI_MainCity");
-            }
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            (objects[round], whole[round]) = (GC.GetTotalMemory(forceFullCollection: true) >> 10, Environment.WorkingSet >> 10);
         }
-        Assert.InRange(objects[2], 0, objects[1] + Objects);
-        Assert.InRange(whole[2], 0, whole[1] + Whole);
+        Assert.Equal("", string.Join(", ", closed.Where(one => one.Window.IsAlive).Select(one => one.Name)));
+
+        WeakReference Show(string name, Action open)
+        {
+            open();
+            WaitFor(name);
+            Screen.Render().Dispose();
+            var window = new WeakReference(UIManager.Windows.Last(window => window.UIName == name));
+            UIManager.Close(name);
+            return window;
+        }
     }
 
     /// Each window has panels of its own sizes.

@@ -26,18 +26,26 @@ public sealed class WideWindowTests : PlayedGame, IDisposable
         Assert.InRange(Light(), 0, 0.3 * home);
     }
 
-    /// It lacks less than a pixel below, and that is as dark as all the rest.
+    /// The game is less than a pixel too low for it. Neither the hem of home nor a film shows what lies behind.
     [Fact]
-    public void No_light_line_is_left_at_the_lower_edge()
+    public void No_line_of_another_colour_is_left_at_the_lower_edge()
     {
         const int Wide = 409, High = 728;
+        const double Likeness = 60;
         Screen.Fit(Wide, High);
+        using var surface = SKSurface.Create(new SKImageInfo(Wide, High));
+        AssertNoLine();
         UI_PlayVideo.Open("films/first-morning");
         WaitFor("UI_PlayVideo");
-        using var surface = SKSurface.Create(new SKImageInfo(Wide, High));
-        Screen.Draw(surface.Canvas);
-        using var pixels = surface.PeekPixels();
-        Assert.InRange(Brightness(pixels.GetPixelColor(Wide / 2, High - 1)), 0, 200);
+        AssertNoLine();
+
+        void AssertNoLine()
+        {
+            Screen.Draw(surface.Canvas);
+            using var pixels = surface.PeekPixels();
+            var (last, above) = (Brightness(pixels.GetPixelColor(Wide / 2, High - 1)), Brightness(pixels.GetPixelColor(Wide / 2, High - 2)));
+            Assert.InRange(last, above - Likeness, above + Likeness);
+        }
     }
 
     /// How bright it is far out on the left and on the right.

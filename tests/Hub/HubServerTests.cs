@@ -14,7 +14,7 @@ public class HubServerTests : PlayedServer
         Assert.Equal([1, 4], mabel.Do(player => player.Get<Heroines>().All.Keys.Order().ToArray()));
         Assert.InRange(mabel.Do(player => player.Items.Count(item => item.Type == ItemType.Equip)), 60, 90);
         Assert.Equal(8, mabel.Do(player => player.Level));
-        Assert.Equal(SystemStatus.Unlocked, mabel.Do(player => player.Get<Systems>().All["17"]));
+        Assert.Equal(SystemStatus.Unlocked, mabel.Do(player => player.Get<Systems>().All[SystemID.Missions]));
     }
 
     [Fact]

@@ -80,6 +80,18 @@ public class RaffleTests : PlayedServer
         Assert.Equal(2 * (season.FirstNum + season.SecondNum + season.ThirdNum), winners.Length);
     }
 
+    [Fact]
+    public void A_number_bought_in_the_last_second_lies_on_the_floor()
+    {
+        var (mabel, ada) = (SignIn("mabel"), SignIn("ada"));
+        WaitUntil(season.BanBuyTime[^1] - 1);
+        foreach (var player in new[] { mabel, ada }) player.SignIn();
+        mabel.Do(account => account.Grant(season.LotteryItemID, 10_000_000));
+        Wait(1);
+        ada.Tick();
+        Assert.Contains(ada.Activity.getlotteryrewardlist(season.SeasonID), winner => winner.timestamp == season.BanBuyTime[^1] && winner.openid == mabel.Id);
+    }
+
     static Mail[] PrizesOf(TestPlayer player) =>
         [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => player.Letters($"Lottery.{level}"))];
 

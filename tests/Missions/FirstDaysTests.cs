@@ -6,7 +6,7 @@ namespace Hemline.Tests;
 public class FirstDaysTests : PlayedGame
 {
     const int Odette = 1, Days = 3, OneDay = 86_400, Snack = 301;
-    const string OpensErrands = "17";
+    const string OpensErrands = SystemID.Missions;
 
     public FirstDaysTests() : base(Newcomer.Town().Answer, "en") { }
 

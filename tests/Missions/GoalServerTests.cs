@@ -6,7 +6,7 @@ public class GoalServerTests : PlayedServer
 {
     const int Draws = 2504, Food = 301, Brass = 50_000, OneDay = 86_400;
 
-    static readonly string[] Rooms = ["17", "10", "16", "27", "8"];
+    static readonly string[] Rooms = [SystemID.Missions, SystemID.Gacha, SystemID.Draper, SystemID.Training, SystemID.Salon];
 
     static TestPlayer WithOpenRooms(string name)
     {

@@ -285,7 +285,7 @@ public class MyShopServerTests : PlayedServer
     public void Everybody_can_be_understood()
     {
         var luggage = NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item);
-        var opening = SystemTemplate.Row(CustomerLine.OwnSystem).UnlockStageID;
+        var opening = SystemTemplate.Row(SystemID.MyShop).UnlockStageID;
         var prizes = StageTemplate.All.Where(stage => stage.StageID <= opening).SelectMany(stage => stage.First_Reward).Select(prize => prize.TemplateID);
         EquipItemTemplateData[] suitcase = [.. luggage.Concat(prizes).Distinct().Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
         string[] hard =

@@ -20,11 +20,12 @@ static class Tailor
             .Union(kind.OrderByDescending(piece => customer.Judge([piece]).GetTotalScore() / piece.Sellprice).Take(Looks)))];
         // Whoever begins with a dress doesn't come upon a blouse with trousers.
         EquipItemTemplateData[] separates = [.. useful.Where(piece => !piece.Position.HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi))];
-        return thrifts.SelectMany(thrift => new[] { useful, separates }.Select(some => Dress(customer, customer.MoneyAt(shopLevel), some, thrift))).MaxBy(outfit => new Serving(customer, shopLevel, outfit).Score)!;
+        return thrifts.SelectMany(thrift => new[] { useful, separates }.Select(some => Dress(customer, shopLevel, some, thrift))).MaxBy(outfit => new Serving(customer, shopLevel, outfit).Score)!;
     }
 
-    static EquipItemTemplateData[] Dress(MyShopCustomerData customer, int money, EquipItemTemplateData[] useful, decimal thrift)
+    static EquipItemTemplateData[] Dress(MyShopCustomerData customer, int shopLevel, EquipItemTemplateData[] useful, decimal thrift)
     {
+        var money = customer.MoneyAt(shopLevel);
         EquipItemTemplateData[] worn = [];
         while (true)
         {
@@ -35,9 +36,12 @@ static class Tailor
         }
 
         // First of all she has to be heard.
-        decimal Worth(EquipItemTemplateData[] outfit) =>
-            (Serving.IsWorthJudging(customer, outfit) ? Heard : 0) + Listening * outfit.Count(piece => customer.Attributes.Any(attribute => piece.MainAttributes.Contains(attribute.Key)))
-            + customer.Judge(outfit).GetTotalScore() - thrift * Cost(outfit);
+        decimal Worth(EquipItemTemplateData[] outfit)
+        {
+            var serving = new Serving(customer, shopLevel, outfit);
+            return (serving.IsHeard ? Heard + serving.Score : customer.Judge(outfit).GetTotalScore())
+                + Listening * outfit.Count(piece => customer.Attributes.Any(attribute => piece.MainAttributes.Contains(attribute.Key))) - thrift * serving.Cost;
+        }
     }
 
     static int Cost(EquipItemTemplateData[] outfit) => outfit.Sum(piece => piece.Sellprice);

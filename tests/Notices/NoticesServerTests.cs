@@ -8,6 +8,8 @@ public class NoticesServerTests : PlayedServer
     [InlineData("StartTimq", "1802358000", false)]
     [InlineData("StartTime", "soon", false)]
     [InlineData("StartTime", "", false)]
+    [InlineData("StartTime", "180235800", false)]
+    [InlineData("StartTime", "1702358000", false)]
     public void A_notice_with_a_typing_error_keeps_nobody_out(string title, string start, bool isRead) =>
         Assert.Equal(isRead, LoginPopBaseInfoData.Read($"ID,Type,IsEnable,{title},EndTime,ImgPath\n1,1,1,{start},1802617200,pages/mending.jpg\n").Any());
 

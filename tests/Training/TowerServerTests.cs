@@ -114,7 +114,7 @@ public class TowerServerTests : PlayedServer
     {
         const int Opening = 1010206;
         var mabel = SignIn("mabel");
-        mabel.Do(player => player.Get<Systems>().All.Remove("27"));
+        mabel.Do(player => player.Get<Systems>().All.Remove(SystemID.Training));
         Assert.Equal(ErrorCode.TowerClosed, Refusal(() => mabel.TrainingHouse.enterstage(FirstBoard)));
         mabel.Do(player => player.Get<Stages>().Grades[Opening] = 3);
         mabel.TrainingHouse.enterstage(FirstBoard);

@@ -1,9 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
+sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/", Events = "content/words/feasts/contests.csv";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -21,9 +22,6 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
-
-    /// No contest pays what the guide takes her to buy.
-    const int FirstPurchase = 750061;
 
     /// A suit that lacks no more than this is finished before another one begins.
     const int NearlyWhole = 2;
@@ -67,12 +65,12 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
-        hers.Add(FirstPurchase);
-        beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer())
+        hers.UnionWith(Bought());
+        beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer()).Where(read => IsThere(read.Line, "item"))
             .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
         HashSet<string> beaten = [];
-        var events = content.ReadIfThere(Events, new EventContestTemplateDataSerializer());
+        Read<EventContestData>[] events = [.. content.ReadIfThere(Events, new EventContestTemplateDataSerializer()).Where(HasActivity)];
         var partings = content.ReadIfThere(Folder + "partings.csv", new PartingTemplateDataSerializer());
         foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", names.In(parting.en), names.In(parting.ja), line);
         foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
@@ -88,6 +86,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             var length = (road.Length - 2f) / Math.Max(1, stops.Length - 1);
             foreach (var (index, (contest, line)) in stops.Index())
             {
+                foreach (var title in new[] { "rival_outfit", "ways", "finest" }) IsThere(line, title);
                 var rival = people.FirstOrDefault(read => read.Row.rival == contest.rival && read.Row.heroine == "")?.Row;
                 if (rival == null)
                 {
@@ -105,6 +104,23 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
             }
         }
     }
+
+    static bool HasActivity(Read<EventContestData> read)
+    {
+        if (ActivityMainTemplate.GetData(read.Row.chapter) != null) return true;
+        read.Line.Blame("chapter", Suggestion.Missing("activity", $"{read.Row.chapter}", ActivityMainTemplate.All.Select(activity => $"{activity.ID}")));
+        return false;
+    }
+
+    /// Whatever is no item is named here, and left out by all who read these cells.
+    bool IsThere(CsvLine line, string title)
+    {
+        string[] missing = [.. Names(line[title]).Where(name => name != "|" && !(int.TryParse(name, out var item) && IsItem(item)))];
+        foreach (var name in missing) line.Blame(title, Suggestion.Missing("item", name, clothes.Keys));
+        return missing.Length == 0;
+    }
+
+    static bool IsItem(int item) => EquipItemTemplate.GetData(item) != null || ItemTemplate.GetData(item) != null;
 
     void AddLines(RivalData person, CsvLine line)
     {
@@ -183,6 +199,25 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
         .. BattlePassRewardTemplate.All.SelectMany(level => new[] { level.FreeReward, level.PrimaryReward, level.AdvancedReward }).OfType<TemplateIDCount>().Select(prize => (prize.TemplateID, "the ribbon")),
         .. ActivityBirthdayPartyTemplate.All.SelectMany(party => party.DailyRewards).SelectMany(day => day).Select(gift => (gift.TemplateID, "the line’s birthday")),
     ];
+
+    /// No contest pays what the guide takes her to buy: from the advice of a contest it points at a piece that she lacks.
+    IEnumerable<int> Bought() =>
+        from start in GuideStartTemplate.All
+        from contest in contests.Select(read => read.Row)
+        where start.UIParm == $"stageID|{contest.id}"
+        from step in StepsFrom(start.GuideID)
+        let pointed = InAdvice().Match(step.GuideUIName)
+        where pointed.Success
+        select Ways(contest)[0].ElementAtOrDefault(int.Parse(pointed.Groups[1].Value));
+
+    static IEnumerable<GuideData> StepsFrom(int first)
+    {
+        HashSet<int> seen = [];
+        for (var step = GuideTemplate.GetData(first); step != null && seen.Add(step.GuideID); step = GuideTemplate.GetData(step.NextID)) yield return step;
+    }
+
+    [GeneratedRegex(@"^UI_StageTips/AEquipList\[(\d+)\]$")]
+    private static partial Regex InAdvice();
 
     static int[] PiecesOf(int suit) => SuitTemplate.GetData(suit)?.EquipTemplateIDs ?? [];
 
@@ -284,7 +319,7 @@ sealed class CampaignReader(ContentFolder content, Texts texts, OpenNames names,
 
     static string[] Names(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     static int[][] Ways(ContestData contest) => [.. contest.ways.Split('|').Select(Numbers)];
-    static int[] Numbers(string cell) => [.. Names(cell).Select(int.Parse)];
+    static int[] Numbers(string cell) => [.. Names(cell).Select(name => int.TryParse(name, out var item) ? item : 0).Where(IsItem)];
 
     /// A place on the road, so many stops from its foot. Between the stops it runs in a soft curve.
     static Vector2 At(Vector2[] road, float stops)

@@ -124,9 +124,6 @@ sealed partial class Editions(ContentFolder content, Tables tables)
     /// By how much numbers are higher and times later, whose numbers those are, and what is paid instead.
     sealed partial record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
     {
-        /// Whoever stays for good begins later, and doesn't end.
-        static readonly ulong forGood = (ulong)new DateTimeOffset(2099, 1, 1, 0, 0, 0, default).ToUnixTimeSeconds();
-
         public object? Change(object? value, string? names) => value switch
         {
             int number => Number(names, number),
@@ -167,7 +164,9 @@ sealed partial class Editions(ContentFolder content, Tables tables)
         int Number(string? table, int number) =>
             table is "item" or "suit" ? Prizes.GetValueOrDefault(number, number) : table != null && Its.Contains((table, number)) ? number + Raise : number;
         string Number(string table, string number) => int.TryParse(number, out var named) ? $"{Number(table, named)}" : number;
-        ulong Time(ulong time) => time == 0 || time >= forGood ? time : (ulong)((long)time + Seconds);
+
+        /// Whoever stays for good begins later, and doesn't end.
+        ulong Time(ulong time) => time is 0 or >= ActivityMainData.FarAway ? time : (ulong)((long)time + Seconds);
     }
 
     /// The columns of a record: what they name, and which of them is the row's own number.

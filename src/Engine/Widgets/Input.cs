@@ -65,8 +65,7 @@ public sealed class Input : Widget
         return letters[..(room > 0 && char.IsHighSurrogate(letters[room - 1]) ? room - 1 : room)];
     }
 
-    /// Letters that become Japanese words once the player has chosen them.
-    /// The system proposes words, and the keys belong to it.
+    /// The system proposes Japanese words for her letters. Until she has chosen, the keys belong to it.
     public bool IsComposing => composed != "";
 
     public void Compose(string letters)

@@ -8,8 +8,6 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     /// Null until somebody has asked for it.
     public AppreciationInfoResponseData? Info { get; private set; }
 
-    const int Passersby = 21;
-
     static ulong Now => (ulong)Clock.Now;
 
     public AppreciationSeasonData? Season => AppreciationSeasonTemplate.GetData(Info?.seasonid ?? 0);
@@ -36,7 +34,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     /// Roses may wait there from the last time.
     public async void LogIn(LoginResponseData_Player login)
     {
-        if (SystemUnlockManager.Instance.IsSystemUnlock(AppreciationSeasonData.OwnSystem)) await GetAppreciationInfo(showLoading: false);
+        if (SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Appreciation)) await GetAppreciationInfo(showLoading: false);
     }
 
     /// Seasons begin and end at midnight.
@@ -52,11 +50,11 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     public int CountNewStars() => LastLook.CountNew($"AppreciationStarsSeen{Season?.ID}.{Info!.joincount}", Info.praise_count, first: Info.praise_count);
 
     /// What somebody has said or done before her poster. It is something else every day.
-    public static string Passerby => Localization.GetText($"Appreciation.Passerby.{Calendar.Today(Now) % Passersby + 1}");
+    public static string Passerby => Localization.OneOf("Appreciation.Passerby.", Calendar.Today(Now));
 
-    public async Task JoinMatch(Character heroine, EquipItem[] outfit)
+    public async Task JoinMatch(Character heroine, EquipItem[] outfit, int? season)
     {
-        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)], Info?.seasonid);
+        Info = await Server.Appreciation.join(heroine.Id, [.. outfit.Select(equip => equip.Guid)], [.. outfit.Select(equip => equip.TemplateID)], season);
         EquipItemManager.Instance.SaveLastEquips(History, outfit);
         AudioManager.Instance.PlaySound("sound/effects/poster_up");
         MessageBox.ShowRoll(Texts.UI_Appreciation_TopicInfo.JoinSuccessText);

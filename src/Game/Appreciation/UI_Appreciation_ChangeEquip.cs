@@ -3,27 +3,31 @@ namespace Hemline;
 public partial class UI_Appreciation_ChangeEquip
 {
     readonly Character heroine = Player.Me.CurrentShowCharacter;
+
+    /// For whose topic she dresses. At midnight another one may begin.
+    readonly int? season = Contest.Info?.seasonid;
     readonly EquipItem[] required = Array.ConvertAll(Contest.Info?.requireequip ?? [], EquipItemManager.Instance.GetOrCreateEquipItem);
     CharacterModel model = null!;
     bool isJoining;
 
-    string Purpose => $"vote {Contest.Info?.seasonid} {heroine.Id}";
+    string Purpose => PurposeIn(season);
+    string PurposeIn(int? topic) => $"vote {topic} {heroine.Id}";
     static AppreciationManager Contest => AppreciationManager.Instance;
 
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip)];
 
-    protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, Keep);
+    protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, Lend);
 
     protected override void OnOpening()
     {
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Appreciation);
-        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
-        var start = equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? heroine.InitEquips;
-        model = Own(new CharacterModel(heroine, [.. start, .. required], canBeDressed: true));
+        model = Own(new CharacterModel(heroine, [.. heroine.InitEquips, .. required], dressedFor: Purpose));
         if (required.Length == 0) UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
         else UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(Free)], heroine.DefaultEquips, categories: Free);
     }
+
+    protected override void OnOpen() => Lend();
 
     protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();
 
@@ -35,23 +39,22 @@ public partial class UI_Appreciation_ChangeEquip
     ];
 
     /// What the season asks for comes back if she takes everything off.
-    void Keep()
+    void Lend()
     {
         var worn = Worn;
-        Unfinished.Instance.Keep(Purpose, equips = [.. worn.Select(equip => equip.Guid)]);
         if (Array.Find(required, piece => !Array.Exists(worn, equip => equip.TemplateID == piece.TemplateID)) is { } missing)
             DressingEvents.Equip_On_Event.Fire(new(this, heroine.Id, missing));
     }
 
     static void PutOnLast() => UI_EquipList.PutOn(Contest.GetTopicLastEquips(), Texts.UI_Appreciation_ChangeEquip.NoLastEquips);
 
-    /// What she has put on waits there, should it fit.
+    /// What she has put on waits there, should it fit. What was lent for the old one doesn't.
     async Task TakeToNewTopic()
     {
-        var worn = Unfinished.Instance.Of<long[]>(Purpose);
+        EquipItem[] worn = [.. Worn.Where(equip => equip.Guid > 0)];
         Unfinished.Instance.End(Purpose);
         await Call(Contest.GetAppreciationInfo());
-        Unfinished.Instance.Keep(Purpose, worn);
+        Unfinished.Instance.Keep(PurposeIn(Contest.Info?.seasonid), worn);
         UIManager.Return();
     }
 
@@ -67,7 +70,7 @@ public partial class UI_Appreciation_ChangeEquip
         isJoining = true;
         try
         {
-            await Call(Contest.JoinMatch(heroine, Worn));
+            await Call(Contest.JoinMatch(heroine, Worn, season));
             Unfinished.Instance.End(Purpose);
             UIManager.Return();
         }

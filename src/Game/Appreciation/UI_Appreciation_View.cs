@@ -21,7 +21,8 @@ public partial class UI_Appreciation_View
     static string Rose => Items.IconPath((Gift ?? AppreciationPraiseGiftTemplate.All[0]).GiftItemID);
 
     string Name => contestant == null ? "" : Contestants.NameOf(contestant.openid, contestant.nickname);
-    /// She has voted a hundred times, or everybody has had her vote today.
+
+    /// As long as she has any left, everybody may have one a day.
     bool HasVote => Contest.HasVotes && contestant is not { ispraised: 1 };
     static string WhyNot => Contest.HasVotes ? Texts.UI_Appreciation_View.NoPraiseHint : Texts.UI_Appreciation_View.NoPraiseCountWarn.Content;
     bool IsResident => contestant != null && PVPStrangerTemplate.Find(contestant.openid) != null;

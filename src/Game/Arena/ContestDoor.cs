@@ -12,7 +12,7 @@ public partial class ContestDoor
     void Enter()
     {
         if (!IsOpen) Refuse();
-        else if (system == TrainingHouseManager.OwnSystem) TrainingHouseManager.Instance.Enter();
+        else if (system == SystemID.Training) TrainingHouseManager.Instance.Enter();
         else UIManager.Open(window);
     }
 

@@ -20,14 +20,11 @@ public sealed class PVPEnemyInfo
     public Character Character { get; }
     public string NickName => Character.Name;
 
-    /// So many things can be said when one meets again, whoever won.
-    const int Memories = 8;
-
     /// What she is known for saying, or what she has thought of since they last met. Players speak for themselves.
     public string Motto =>
         PVPStrangerTemplate.Find(Data.openid) is not { } stranger ? ""
         : Data.haswon == null || Townspeople.Find(Data.openid) != null ? Localization.GetText(stranger.MottoIndex)
-        : Localization.GetText($"Stranger.{(Data.haswon == true ? "Lost" : "Won")}.{1 + (stranger.ID + Calendar.Today((ulong)Clock.Now)) % Memories}");
+        : Localization.OneOf($"Stranger.{(Data.haswon == true ? "Lost" : "Won")}.", stranger.ID + Calendar.Today((ulong)Clock.Now));
     public string HeadPath => Contestants.HeadOf(Data.openid, Data.hashkey);
     public int Level => LevelUpTemplate.GetLevel(Data.roleexp);
 

@@ -14,21 +14,16 @@ public partial class UI_PVP_ChangeEquip
 
     protected override void RegisterEvents()
     {
-        Listen(DressingEvents.Equip_Changed_Event, () => Unfinished.Instance.Keep(Purpose, equips = [.. Worn.Select(equip => equip.Guid)]));
         Listen(DressingEvents.EquipFormerlyHistory_BtnClick, () => UI_EquipList.PutOn(Arena.GetTopicLastEquips(), Texts.UI_StageChangeEquip.NoLastEquips));
         Listen(DressingEvents.EquipHighScore_BtnClick, () => UI_EquipList.PutOn(Best.Length > 0 ? Best : null, Texts.UI_PVP_ChangeEquip.NoHighScoreEquips));
     }
-
-    /// Her own hair and underwear come by themselves. They don't count.
-    IEnumerable<EquipItem> Worn => model.GetAllEquips().Where(equip => !equip.IsDefaultEquip);
 
     protected override void OnOpening()
     {
         enemy = Arena.EnemyInfo!;
         heroine.CurrentEquipSolution = heroine.EquipSolution2;
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.PVP);
-        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
-        model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
+        model = Own(new CharacterModel(heroine, [], dressedFor: Purpose));
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips);
     }
 

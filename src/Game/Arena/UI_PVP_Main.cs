@@ -10,7 +10,7 @@ public partial class UI_PVP_Main
     /// So the fish hall can say at once how she stands, and the wall whether roses wait there.
     protected override async void OnOpen()
     {
-        if (SystemUnlockManager.Instance.IsOpen(AppreciationSeasonData.OwnSystem, nameof(UI_PVP_Main))) await Call(AppreciationManager.Instance.GetAppreciationInfo(showLoading: false));
-        if (SystemUnlockManager.Instance.IsOpen(PVPSeasonTemplate.OwnSystem, nameof(UI_PVP_Main))) await Call(PVPManager.Instance.GetPVPInfo(showLoading: false));
+        if (SystemUnlockManager.Instance.IsOpen(SystemID.Appreciation, nameof(UI_PVP_Main))) await Call(AppreciationManager.Instance.GetAppreciationInfo(showLoading: false));
+        if (SystemUnlockManager.Instance.IsOpen(SystemID.Arena, nameof(UI_PVP_Main))) await Call(PVPManager.Instance.GetPVPInfo(showLoading: false));
     }
 }

@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// A dressed figure. If it can be dressed, it obeys the dressing events that name its heroine until its window closes. It changes all
-/// at once, when every drawing is there.
+/// at once, when every drawing is there. What it is dressed for has a name: whatever she has begun to wear for that waits there until it is done.
 public sealed class CharacterModel : Scope
 {
     /// What stands around her. Those who share a stage, as for a contest, leave it at home.
@@ -10,6 +10,7 @@ public sealed class CharacterModel : Scope
     readonly EquipSolution worn = new(0);
     readonly Dictionary<int, Shade> shades = [];
     readonly HashSet<string> unreadable = [];
+    readonly string? purpose;
     int changes, version;
 
     public CharacterModel(CharacterBase character, EquipPosition hidden = default, string[]? feelings = null, bool canBeDressed = false)
@@ -17,15 +18,16 @@ public sealed class CharacterModel : Scope
 
     public CharacterModel(
         CharacterBase character, IEnumerable<EquipItem> equips, BackgroundImageItem? background = null, EquipPosition hidden = default,
-        string[]? feelings = null, bool canBeDressed = false)
+        string[]? feelings = null, bool canBeDressed = false, string? dressedFor = null)
     {
         (Character, BackgroundItem, HiddenPlaces, Feelings) = (character, background, hidden, feelings ?? []);
-        if (!character.NotShowRealEquip) EquipOn(equips);
+        purpose = dressedFor;
+        if (!character.NotShowRealEquip) EquipOn(purpose != null && Unfinished.Instance.Of(purpose) is { } begun ? begun : equips);
         Character.CoverBareParts(worn);
         Shown = Show();
         CharacterModelManager.Instance.Add(this);
 
-        if (!canBeDressed) return;
+        if (!canBeDressed && purpose == null) return;
         Obey(DressingEvents.Equip_On_Event, change => change.CharacterId, change => Change([], [change.Equip]));
         Obey(DressingEvents.Equip_Off_Event, change => change.CharacterId, change => Change([change.Equip], []));
         Obey(DressingEvents.Equip_On_Many_Event, change => change.CharacterId, change => Change(GetAllEquips(), change.Equips));
@@ -118,6 +120,7 @@ public sealed class CharacterModel : Scope
         try
         {
             await Show();
+            if (purpose != null) Unfinished.Instance.Keep(purpose, [.. worn.EquipItems.Where(equip => !equip.IsDefaultEquip)]);
             DressingEvents.Equip_Changed_Event.Fire();
             DressingEvents.Refresh_Equip_List_Event.Fire();
         }

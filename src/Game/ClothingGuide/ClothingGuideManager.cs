@@ -3,7 +3,7 @@ namespace Hemline;
 /// The suits that she wishes for: up to four, kept on this device. One of them is shown at home.
 public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
 {
-    const string OwnSystem = "25", CurrentSelectIndex = "ClothingGuideManager.CurrentSelectIndex";
+    const string CurrentSelectIndex = "ClothingGuideManager.CurrentSelectIndex";
 
     static readonly string[] keys =
         ["ClothingGuideManager.SelectSuitOne", "ClothingGuideManager.SelectSuitTwo", "ClothingGuideManager.SelectSuitThree", "ClothingGuideManager.SelectSuitFour"];
@@ -12,7 +12,7 @@ public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
 
     public static int[] Slots { get; } = [1, 2, 3, 4];
 
-    public static bool IsUnlock => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+    public static bool IsUnlock => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.ClothingGuide);
 
     /// From 1 to 4.
     public int Current
@@ -42,7 +42,7 @@ public sealed class ClothingGuideManager : Manager<ClothingGuideManager>
 
     /// Why she can't wish for it, or null.
     public string? WhyNot(SuitData suit) =>
-        !IsUnlock ? SystemUnlockManager.Instance.UnlockTip(OwnSystem)
+        !IsUnlock ? SystemUnlockManager.Instance.UnlockTip(SystemID.ClothingGuide)
         : suit.IsAllCollected ? Texts.ClothingGuideManager.SuitCollectOverText
         : IsSetAlready(suit) ? Texts.ClothingGuideManager.SetSuitAlreadyText : null;
 

@@ -10,4 +10,7 @@ public static class InTurn
         PlayerPrefsEX.SetInt($"InTurn.{what}", next + 1, isGlobal: false);
         return next;
     }
+
+    /// The next of the texts whose keys begin like that and end with a number.
+    public static string Text(string beginning) => Localization.OneOf(beginning, Next(beginning, Localization.CountOf(beginning)));
 }

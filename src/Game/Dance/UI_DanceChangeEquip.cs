@@ -25,8 +25,7 @@ public partial class UI_DanceChangeEquip
     protected override void OnOpening()
     {
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
-        var begun = Unfinished.Instance.Of<long[]>(Purpose)?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>();
-        model = Own(new CharacterModel(heroine, begun ?? heroine.InitEquips, canBeDressed: true));
+        model = Own(new CharacterModel(heroine, heroine.InitEquips, dressedFor: Purpose));
         Judge();
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, showShop: false, topic: step);
     }
@@ -35,7 +34,6 @@ public partial class UI_DanceChangeEquip
 
     void Judge()
     {
-        Unfinished.Instance.Keep(Purpose, Array.ConvertAll(Worn, equip => equip.Guid));
         share = Math.Min(1, (float)step.ScoreOf(Worn) / Math.Max(1, step.WinScore));
         if (share >= 1) AudioManager.Instance.PlaySound("sound/effects/twinkle");
     }

@@ -18,10 +18,10 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
     public static IEnumerable<ExchangeDoor> All =>
     [
         new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Trunk)),
-        To(ExChangeShopInfo.Contest, "5", "UI_Appreciation_TopicInfo"),
-        To(ExChangeShopInfo.Arena, "4", "UI_PVP_TopicInfo"),
-        To(ExChangeShopInfo.Gallery, "19", "UI_VisitGallery_TopicInfo"),
-        To(ExChangeShopInfo.Tower, TrainingHouseManager.OwnSystem, nameof(UI_TrainingHouse_Main)),
+        To(ExChangeShopInfo.Contest, SystemID.Appreciation, "UI_Appreciation_TopicInfo"),
+        To(ExChangeShopInfo.Arena, SystemID.Arena, "UI_PVP_TopicInfo"),
+        To(ExChangeShopInfo.Gallery, SystemID.Gallery, "UI_VisitGallery_TopicInfo"),
+        To(ExChangeShopInfo.Tower, SystemID.Training, nameof(UI_TrainingHouse_Main)),
         .. GachaManager.Instance.GetGachaData().Select(pool => pool.Row.ExchangeShopID).Where(shop => shop is not (0 or ExChangeShopInfo.Trunk)).Distinct()
             .Select(ExChangeBaseTemplate.GetData).OfType<ExChangeShopInfo>().Select(shop => new ExchangeDoor(shop)),
     ];

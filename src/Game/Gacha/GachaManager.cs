@@ -39,14 +39,14 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     public GachaData[] GetGachaData() => pools;
     public GachaData? GetGachaData(int id) => Array.Find(pools, pool => pool.GachaID == id);
 
-    /// The pools that hold this piece now, those that are about it first.
     [Gives(FoundAt.Luck)]
     public IEnumerable<DropWay> WaysTo(int item)
     {
-        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => UI_Gacha.Open(pool.GachaID, target)) { Number = pool.GachaID, System = "10" })];
+        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => UI_Gacha.Open(pool.GachaID, target)) { Number = pool.GachaID, System = SystemID.Gacha })];
         return ways.Length == 0 && EquipItemTemplate.GetData(item) != null && MayHold(item) ? [DropWay.Later(Texts.UI_DropWay.ComesFromTrunk)] : ways;
     }
 
+    /// Those that hold this piece now, and first those that are about it.
     IEnumerable<GachaData> PoolsWith(int item) =>
         from pool in pools
         let isAbout = pool.GachaRareRewardIds.Contains(item)

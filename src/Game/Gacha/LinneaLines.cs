@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// What Linnea says at the Trunk. She has two lines for every occasion, and takes turns.
+/// What Linnea says at the Trunk. She has some lines for every occasion, and takes turns.
 public static class LinneaLines
 {
     static int turn;
@@ -9,5 +9,5 @@ public static class LinneaLines
     public static string After(Fineness what) => Say("After", what);
 
     static string Say(string when, Fineness what) =>
-        Localization.GetText($"Linnea.{when}.{what}{turn++ / 2 % 2 + 1}").Replace("{name}", Player.Me.Nickname, StringComparison.Ordinal);
+        Localization.OneOf($"Linnea.{when}.{what}", turn++ / 2).Replace("{name}", Player.Me.Nickname, StringComparison.Ordinal);
 }

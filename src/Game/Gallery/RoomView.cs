@@ -12,6 +12,8 @@ public class RoomView : Widget
     readonly Dictionary<VisitGalleryObject, Standing> standing = [];
     readonly SKPaint light = new();
 
+    readonly Action keepUp;
+
     /// How many pixels a unit has on a picture. On the screen figures know it themselves.
     float? fineness;
 
@@ -21,11 +23,21 @@ public class RoomView : Widget
         set
         {
             if (field == value) return;
-            if (field != null) field.Changed -= KeepUp;
+            if (field != null) field.Changed -= keepUp;
             field = value;
-            if (field != null) field.Changed += KeepUp;
+            if (field != null) field.Changed += keepUp;
             KeepUp();
         }
+    }
+
+    /// A room waits while somebody is dressed for it elsewhere, and mustn't keep the window that has closed meanwhile.
+    public RoomView()
+    {
+        var view = new WeakReference<RoomView>(this);
+        keepUp = () =>
+        {
+            if (view.TryGetTarget(out var seen)) seen.KeepUp();
+        };
     }
 
     /// Nothing in it is still on its way.

@@ -49,17 +49,8 @@ public partial class UI_VisitGallery_AllWorkDisplay
         Card = await Call(Server.User.getPlayerProfile(OpenId));
     }
 
-    const int Remarks = 14;
-
     /// What one of them did there. It is somebody else's turn every day.
-    static string Remark
-    {
-        get
-        {
-            var today = Calendar.Today((ulong)Clock.Now);
-            return string.Format(Localization.GetText($"GalleryGuest.{today % Remarks + 1}"), Contestants.NameOf(Manager.BaseData.lastguest, ""));
-        }
-    }
+    static string Remark => string.Format(Localization.OneOf("GalleryGuest.", Calendar.Today((ulong)Clock.Now)), Contestants.NameOf(Manager.BaseData.lastguest, ""));
 
     static string Count(int? number) => number is { } known ? VisitGalleryViewManager.ShowKVDNNumRule(known) : "–";
 

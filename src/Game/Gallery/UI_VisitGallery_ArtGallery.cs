@@ -2,15 +2,15 @@ namespace Hemline;
 
 public partial class UI_VisitGallery_ArtGallery
 {
-    VisitGalleryWorkItemData[] best = [];
-    VisitGalleryWorkItemArtData[] past = [];
+    readonly Asked<VisitGalleryArtGalleryData> hall = new(() => Server.Gallery.getactivity_top());
     VisitGalleryClassData[] open = [], all = [];
-    bool hasAnswer, isLost, areAllShown;
+    bool areAllShown;
 
-    bool IsMissing => isLost || !hasAnswer && KelbraService.Instance.IsDown;
+    VisitGalleryWorkItemData[] Best => hall.Answer?.curtop ?? [];
+    VisitGalleryWorkItemArtData[] Past => hall.Answer?.everytop ?? [];
     VisitGalleryClassData[] Themes => areAllShown ? all : open;
 
-    public override bool IsAllShown => hasAnswer;
+    public override bool IsAllShown => hall.Answer != null;
 
     protected override void OnOpening()
     {
@@ -20,21 +20,9 @@ public partial class UI_VisitGallery_ArtGallery
 
     protected override void OnOpen() => Ask();
 
-    async void Ask()
-    {
-        isLost = false;
-        try
-        {
-            var hall = await Call(Server.Gallery.getactivity_top());
-            (best, past, hasAnswer) = (hall.curtop, hall.everytop, true);
-        }
-        finally
-        {
-            isLost = !hasAnswer;
-        }
-    }
+    async void Ask() => await Call(hall.Again());
 
-    public int RankOf(VisitGalleryWorkItemData work) => Array.IndexOf(best, work) + 1;
+    public int RankOf(VisitGalleryWorkItemData work) => Array.IndexOf(Best, work) + 1;
 }
 
 public partial class UI_VisitGallery_ArtGallery_HistoryList_Item

@@ -4,39 +4,27 @@ public partial class UI_VisitGallery_Social
 {
     const string SaveSocialSortPrefsKey = "SaveSocialSortPrefsKey";
 
-    /// Those whom she follows, and her friends; null until the server has answered.
-    readonly VisitGallerySocialData[]?[] answers = [null, null];
+    readonly Asked<VisitGallerySocialData[]> followed = new(() => Server.Gallery.getfollow()), friends = new(() => Server.Gallery.getfriend());
     VisitGallerySocialData[] people = [];
-    bool isLost;
 
-    int Tab => atFriends ? 1 : 0;
-    bool IsEmpty => answers[Tab] is [];
-    bool IsMissing => isLost || answers[Tab] == null && KelbraService.Instance.IsDown;
+    Asked<VisitGallerySocialData[]> All => atFriends ? friends : followed;
+    bool IsEmpty => All.Answer is [];
     static bool IsByWorks => PlayerPrefsEX.GetInt(SaveSocialSortPrefsKey, isGlobal: false) == 1;
 
-    string Count => answers[Tab] is not { } all ? ""
+    string Count => All.Answer is not { } all ? ""
         : atFriends ? Texts.UI_KVDN_Social.FriendNum(all.Length, FriendManager.Instance.Most) : Texts.UI_KVDN_Social.FansNum(all.Length, VisitGalleryViewManager.Instance.BaseData.fansmaxnum);
 
-    public override bool IsAllShown => answers[Tab] != null;
+    public override bool IsAllShown => All.Answer != null;
 
     protected override void OnOpen() => ShowTab(atFriends);
 
-    async void ShowTab(bool friends)
+    async void ShowTab(bool toFriends)
     {
-        atFriends = friends;
+        atFriends = toFriends;
         Order();
-        isLost = false;
-        if (answers[Tab] != null) return;
-        var tab = Tab;
-        try
-        {
-            answers[tab] = await Call(friends ? Server.Gallery.getfriend() : Server.Gallery.getfollow());
-            if (tab == Tab) Order();
-        }
-        finally
-        {
-            if (tab == Tab) isLost = answers[tab] == null;
-        }
+        if (All.Answer != null) return;
+        await Call(All.Again());
+        Order();
     }
 
     void Sort(bool byWorks)
@@ -47,7 +35,7 @@ public partial class UI_VisitGallery_Social
 
     void Order()
     {
-        var all = answers[Tab] ?? [];
+        var all = All.Answer ?? [];
         people = IsByWorks
             ? [.. all.OrderByDescending(person => person.worksnum).ThenBy(person => person.openid, StringComparer.Ordinal)]
             : [.. all.OrderByDescending(person => person.totalpraise).ThenBy(person => person.lastpraisetime)];

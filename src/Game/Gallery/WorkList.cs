@@ -3,15 +3,13 @@ namespace Hemline;
 /// Works, a page after the other. It is kept while she looks at one of them, with the place where she was.
 public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
 {
-    int page = -1;
-    bool isLost;
+    readonly Asked<VisitGalleryWorkItemData[]> first = new(() => fetch(0));
+    int page;
 
     public VisitGalleryWorkItemData[] Works { get; private set; } = [];
-    public bool HasAnswer => page >= 0;
+    public bool HasAnswer => first.Answer != null;
     public bool IsEmpty => HasAnswer && Works.Length == 0;
-
-    /// They were asked for, and none has come.
-    public bool IsMissing => isLost || !HasAnswer && KelbraService.Instance.IsDown;
+    public bool IsMissing => first.IsMissing;
 
     /// A page that isn't full is the last one.
     public bool HasMore { get; private set; } = true;
@@ -21,16 +19,8 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
 
     public async Task Begin()
     {
-        isLost = false;
-        try
-        {
-            var first = await fetch(0);
-            (Works, page, HasMore, Opened) = (first, 0, first.Length >= VisitGallery.WorksOnPage, 0);
-        }
-        finally
-        {
-            isLost = !HasAnswer;
-        }
+        await first.Again();
+        (Works, page, HasMore, Opened) = (first.Answer!, 0, first.Answer!.Length >= VisitGallery.WorksOnPage, 0);
     }
 
     public async Task GoOn()

@@ -19,7 +19,7 @@ public partial class UI_Doll
     string ChoiceIcon => forContest ? "contest" : "home";
     bool IsRefused => IsAtHome && !forContest;
     bool HasNews => Her.CanRaiseSkills || Her.CanClaimReward;
-    static bool MayExplore => SystemUnlockManager.Instance.IsSystemUnlock(ExploreManager.OwnSystem);
+    static bool MayExplore => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Outings);
 
     /// Whoever is away can be met, and no more. Contests don't ask where she is.
     bool IsAway => CanBeMet(Her);
@@ -72,7 +72,7 @@ public partial class UI_Doll
 
     void Explore()
     {
-        if (!MayExplore) Refuse(SystemUnlockManager.Instance.UnlockTip(ExploreManager.OwnSystem), "lock");
+        if (!MayExplore) Refuse(SystemUnlockManager.Instance.UnlockTip(SystemID.Outings), "lock");
         else if (IsAtHome) Refuse(Texts.UI_Doll.ExploreBtnHintText, "home");
         else UI_ExploreTopic.Open(new(Her));
     }

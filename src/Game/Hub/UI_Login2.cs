@@ -8,6 +8,10 @@ public partial class UI_Login2
     readonly FigureLayer[] heroine = [$"portraits/whole/{heroines[Clock.Now / 86_400 % heroines.Length]}"];
     bool isCovered = true, hasName, isOpenEnd;
 
+    /// A finger would reach it now.
+    public static bool CanStart => !Pointer.IsBlocked && WidgetPath.Find($"{nameof(UI_Login2)}/StartButton", out _) is { IsSeen: true } start
+        && !WidgetPath.IsMoving(start) && !WidgetPath.IsCovered(start, out _);
+
     static bool IsTestServer =>
         Services.Settings.ProductionServer != "" && !UpdateManager.Instance.ClientVersion.MappingURL.StartsWith(Services.Settings.ProductionServer, StringComparison.Ordinal);
 

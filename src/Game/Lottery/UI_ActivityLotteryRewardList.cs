@@ -2,7 +2,6 @@ namespace Hemline;
 
 public partial class UI_ActivityLotteryRewardList
 {
-    const int Calls = 8;
 
     ulong[] days = [];
     int day;
@@ -19,7 +18,7 @@ public partial class UI_ActivityLotteryRewardList
 
     /// Perpetua calls each draw differently, and knows a word for whoever held a ticket in vain.
     string PerpetuaSays => !winners.Any(winner => winner.IsMe) && ItemManager.Instance.GetItemNum(Season.LotteryItemID) > 0
-        ? Texts.UI_ActivityLotteryRewardList.NotThisTime : Localization.GetText($"LotteryCall.{day % Calls + 1}");
+        ? Texts.UI_ActivityLotteryRewardList.NotThisTime : Localization.OneOf("LotteryCall.", day);
 
     protected override string? WhyOver => ActivityLotteryManager.Instance.WhyOver;
 

@@ -6,8 +6,6 @@ public sealed class GiftManager : Manager<GiftManager>, ILogin
     /// Something was taken out, or something has come.
     public static readonly Event<GiftCountList_Data> GiftCountChangedEvent = new("GiftManager.GiftCountChangedEvent");
 
-    const string OwnSystem = "15";
-
     GiftCountList_Data counts = new(0, 0, 0);
 
     public GiftManager() => Listen(SyncManager.On(SyncFlag.Gift), GetGiftCountList);
@@ -18,7 +16,7 @@ public sealed class GiftManager : Manager<GiftManager>, ILogin
 
     /// Without the family's: nobody can open those, and so the dot would never go out.
     [News(nameof(UI_Gift))]
-    public int Waiting => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) ? SystemCount + UserCount : 0;
+    public int Waiting => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Mail) ? SystemCount + UserCount : 0;
 
     public void LogIn(LoginResponseData_Player login) => SetGiftCountData(login.gift_count ?? new(0, 0, 0));
 

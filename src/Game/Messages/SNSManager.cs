@@ -25,7 +25,7 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
     }
 
     [News(nameof(UI_SNS1))]
-    public int GetNewDataCount => SystemUnlockManager.Instance.IsSystemUnlock("9") ? conversations.Count(one => one.IsNew) : 0;
+    public int GetNewDataCount => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Messages) ? conversations.Count(one => one.IsNew) : 0;
 
     public SNSData[] GetNewDatas() => [.. conversations.Where(one => one.IsNew).OrderByDescending(one => one.Time)];
 

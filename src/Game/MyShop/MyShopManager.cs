@@ -3,8 +3,6 @@ namespace Hemline;
 /// The player's own shop as the server last described it, and what she asks of it there.
 public sealed class MyShopManager : Manager<MyShopManager>, ILogin
 {
-    public const string OwnSystem = "6";
-
     /// On the device: she doesn't want to be asked again today.
     public const string MyshopGiveUpShowFlag = "UI_MyshopGiveUpHint.MyshopGiveUpShowFlag";
     public const string MyshopOfflineInfoShowFlag = "UI_Myshop_TopicInfo.MyshopOfflineInfoShowFlag";
@@ -101,7 +99,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public int CustomersToServe => !IsOpen || !IsMyShopCanOpen || OfflineStatus != MyShopOfflineStatus.None && !HasBrassOnSill ? 0
         : Math.Max(CanServe ? WaitingCustomerCount : 0, HasBrassOnSill ? 1 : 0);
 
-    public static bool IsMyShopCanOpen => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+    public static bool IsMyShopCanOpen => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.MyShop);
 
     static ulong Left(ulong end) => end > Now ? end - Now : 0;
 

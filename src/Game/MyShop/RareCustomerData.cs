@@ -21,7 +21,7 @@ public sealed record RareCustomerData(MyShopCustomerData Data, int Exp, int[] Go
     /// Her story begins with a stage, as that of the shop did.
     public bool IsUnlocked => IsKnown && IsTold;
     bool IsKnown => MyShopManager.Instance.ShopLevel >= Data.UnlockLevel;
-    bool IsTold => Data.AfterStage <= SystemTemplate.Row(MyShopManager.OwnSystem).UnlockStageID || StageManager.Instance.IsStageCompleted(Data.AfterStage);
+    bool IsTold => Data.AfterStage <= SystemTemplate.Row(SystemID.MyShop).UnlockStageID || StageManager.Instance.IsStageCompleted(Data.AfterStage);
 
     public string WhyLocked => IsKnown
         ? Texts.UI_RareCustomerList.After(Localization.GetText(StageTemplate.Row(Data.AfterStage).StageNameIndex))

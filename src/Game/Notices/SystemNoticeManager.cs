@@ -3,7 +3,6 @@ namespace Hemline;
 /// Announcements that pass over whatever is open. The heartbeat says when there are others.
 public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
 {
-    /// In the first steps of the tutorial nothing passes through the picture.
     const int SecondsToNextTry = 60;
 
     SystemNoticeGetData[] notices = [];
@@ -37,7 +36,7 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
         CheckNeedShowData();
     }
 
-    /// One at a time.
+    /// One at a time, and none through the first morning.
     void CheckNeedShowData()
     {
         if (UIManager.IsOpen(nameof(UI_SystemNotice)) || GuideManager.Instance.IsFirstMorning || !HasRoom) return;

@@ -3,8 +3,6 @@ namespace Hemline;
 /// Knows who is away, sends heroines out, and meets them at the door.
 public sealed class ExploreManager : Manager<ExploreManager>, ILogin
 {
-    public const string OwnSystem = "7";
-
     readonly Dictionary<int, GetExploreData> away = [];
 
     public ExploreManager() => Listen(SyncManager.On(SyncFlag.Explore), GetExplore);
@@ -46,7 +44,7 @@ public sealed class ExploreManager : Manager<ExploreManager>, ILogin
     /// If that fails, everything stays as it was.
     public async void GetExplore()
     {
-        if (SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem)) Take(await Server.Explore.getexplore(showLoading: false));
+        if (SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Outings)) Take(await Server.Explore.getexplore(showLoading: false));
     }
 
     /// Whoever is called home too early has eaten for nothing, so here the game's own clock isn't enough.

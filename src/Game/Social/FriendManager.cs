@@ -5,8 +5,6 @@ public sealed class FriendManager : Manager<FriendManager>, ILogin
 {
     public static readonly Event FriendDataChangedEvent = new("FriendManager.FriendDataChangedEvent");
 
-    const string OwnSystem = "14";
-
     /// She among them: friends are a ranking, too.
     FriendItemInfo[] friends = [], applications = [];
     HashSet<string> sent = [];
@@ -21,7 +19,7 @@ public sealed class FriendManager : Manager<FriendManager>, ILogin
     public int Most { get; private set; }
 
     [News("UI_Friend"), News(nameof(UI_Menu))]
-    public int Waiting => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) ? applications.Length : 0;
+    public int Waiting => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Friends) ? applications.Length : 0;
 
     public FriendItemInfo[] GetFriendDatas() => [.. friends.Where(friend => friend.OpenID != Player.Me.OpenId)];
     public FriendItemInfo GetSelfData() => friends.First(friend => friend.OpenID == Player.Me.OpenId);

@@ -3,8 +3,6 @@ namespace Hemline;
 /// What the game knows of the clock tower: how far the player has climbed, and what she asks of the server there.
 public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 {
-    public const string OwnSystem = "27";
-
     /// A touch on a piece while a dressing door is open.
     public static readonly Event<int> EquipOnEvent = new("UI_TrainingHouse_ChangeEquip.EquipOnEvent");
 
@@ -47,7 +45,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     static TrainingHouseSeasonTemplateData? SeasonNow => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now);
 
     [Gives(FoundAt.Contest)]
-    public IEnumerable<DropWay> WaysTo(int item) => Holds(item) ? [new(DropWayType.TrainingHouse, "clock", Texts.UI_MainCity.Tower, _ => Enter()) { System = OwnSystem }] : [];
+    public IEnumerable<DropWay> WaysTo(int item) => Holds(item) ? [new(DropWayType.TrainingHouse, "clock", Texts.UI_MainCity.Tower, _ => Enter()) { System = SystemID.Training }] : [];
 
     /// Whether it lies behind a door of this season. Brass lies everywhere.
     static bool Holds(int item) =>
@@ -66,7 +64,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
 
     [News(nameof(UI_TrainingHouse_Main)), News("UI_PVP_Main")]
     public bool CanGetTrainingHouseReward =>
-        isRewardWaiting && YesterdayMaxLevel > 0 && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem);
+        isRewardWaiting && YesterdayMaxLevel > 0 && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Training);
 
     public void LogIn(LoginResponseData_Player login)
     {
@@ -86,9 +84,9 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     /// The way in, from wherever its door stands. Between two seasons it ends at the foot of the stairs.
     public void Enter()
     {
-        if (!SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem))
+        if (!SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Training))
         {
-            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(OwnSystem), "lock");
+            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(SystemID.Training), "lock");
             AudioManager.Instance.PlaySound("sound/effects/not_possible");
         }
         else if (IsSeason) UI_TrainingHouse_Main.Open();

@@ -2,12 +2,10 @@ namespace Hemline;
 
 public partial class UI_Dyeing
 {
-    const int Sayings = 6;
-
     Workbench bench = null!;
 
     DyeingBlueprint? Dye => bench.Chosen as DyeingBlueprint;
-    static string Saying => Localization.GetText($"Vat.{1 + Calendar.Today((ulong)Clock.Now) % Sayings}");
+    static string Saying => Localization.OneOf("Vat.", Calendar.Today((ulong)Clock.Now));
 
     protected override void RegisterEvents() => Listen(DressingEvents.Dress_Search_Event, controls.Room.Look);
 

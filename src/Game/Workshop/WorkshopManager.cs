@@ -46,22 +46,22 @@ public sealed class WorkshopManager : Manager<WorkshopManager>
     {
         if (GetBlueprintOf(item) is { IsListed: true } pattern)
             yield return pattern.IsDoll
-                ? new(DropWayType.DollWorkshop, "doll", Texts.UI_DropWay.DollWorkshopName, target => UI_DollWorkshop.Open(item, target)) { System = "26" }
+                ? new(DropWayType.DollWorkshop, "doll", Texts.UI_DropWay.DollWorkshopName, target => UI_DollWorkshop.Open(item, target)) { System = SystemID.Dolls }
                 : new(DropWayType.WorkshopCompose, "needle", Texts.UI_DropWay.WorkshopComposeName, target =>
                 {
                     UIManager.Close(nameof(UI_Compose));
                     UI_Compose.Open(item, target?.TargetCount ?? 1, target != null, target);
                 })
-                { System = "11" };
+                { System = SystemID.Sewing };
         if (GetDyeingBlueprintsByTarget(item).Any())
             yield return new(DropWayType.WorkshopDyeing, "dye", Texts.UI_DropWay.WorkshopDyeingName, target =>
             {
                 UIManager.Close(nameof(UI_Dyeing));
                 UI_Dyeing.Open(item, target?.TargetCount ?? 1, target != null, target);
             })
-            { System = "13" };
+            { System = SystemID.Dyeing };
         else if (DyeingTemplate.All.Any(dye => dye.TargetEquipTemplateID == item)) yield return DropWay.Later(Texts.UI_DropWay.ComesFromDyeing);
         if (item != ItemID.Gold && EquipDecomposeTemplate.All.Any(piece => piece.FixedDrop.Any(left => left.TemplateID == item) || piece.RandomDrop.Any(left => left.TemplateID == item)))
-            yield return new(DropWayType.WorkshopDecompose, "scissors", Texts.UI_DropWay.WorkshopDecomposeName, UI_Decompose.Open) { System = "12" };
+            yield return new(DropWayType.WorkshopDecompose, "scissors", Texts.UI_DropWay.WorkshopDecomposeName, UI_Decompose.Open) { System = SystemID.Unpicking };
     }
 }

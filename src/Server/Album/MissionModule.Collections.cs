@@ -6,7 +6,7 @@ public sealed partial class MissionModule
 
     public GetCollectionAwardResponseData get_collection_award(int suitid)
     {
-        Systems.MustBeOpen(player, SuitCollection.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Collection);
         var suit = SuitTemplate.Row(suitid);
         new SuitCollection(player, world).Claim(suit);
         return new([.. suit.AwardItems.Select(player.Grant)], new(suitid, CollectionStatus.GotAward), flag: 0);

@@ -3,8 +3,6 @@ namespace Hemline.GameServer;
 /// Which suits a player has complete.
 public sealed class SuitCollection(Account player, World world) : ILogin, IHeartbeat
 {
-    public const string OwnSystem = "22";
-
     readonly Collections collections = player.Get<Collections>();
 
     /// What is only lent completes nothing.

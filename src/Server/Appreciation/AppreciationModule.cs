@@ -29,7 +29,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     /// What the season asks for and she doesn't have is lent.
     public AppreciationInfoResponseData join(int roleid, long[] equips_guid, int[] equips_templateid, int? season)
     {
-        Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Appreciation);
         if (season != null && season != Season.ID) throw new Refused(ErrorCode.OtherTopic);
         var visit = Visit;
         player.Get<Heroines>().Find(roleid);
@@ -62,7 +62,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
 
     void MustBeVoting()
     {
-        Systems.MustBeOpen(player, AppreciationSeasonData.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Appreciation);
         if (world.Now <= Season.StartPraiseTime) throw new Refused(ErrorCode.NotOpen);
     }
 

@@ -13,7 +13,7 @@ public sealed partial class GachaModule
 
     public GetBoxGachaRewardData getboxtick(int activityid)
     {
-        Systems.MustBeOpen(player, OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Gacha);
         var opening = Openly(activityid);
         if (FlagOf(opening) != Waiting) throw new Refused(ErrorCode.ComeTomorrow);
         var visits = VisitsTo(opening);

@@ -11,7 +11,7 @@ public sealed partial class GalleryModule
 
     public VisitGalleryGetUpTextureKeyData getpreurl()
     {
-        Systems.MustBeOpen(player, OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Gallery);
         if (PublishesLeft < 1) throw new Refused(ErrorCode.NoPublishLeft);
         // What she has laid down without publishing it is written over.
         var keyname = pictures.Find(player.Id)?.Keyname ?? RandomNumberGenerator.GetHexString(GalleryPictures.KeyLength, lowercase: true);
@@ -22,7 +22,7 @@ public sealed partial class GalleryModule
 
     public VisitGalleryPushCompleteData completed(int classid, int attachid, int frameid, string data, string title, int magazine)
     {
-        Systems.MustBeOpen(player, OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Gallery);
         if (pictures.Find(player.Id) is not { IsThere: true } picture) throw new Refused(ErrorCode.NoPictureYet);
         if (PublishesLeft < 1) throw new Refused(ErrorCode.NoPublishLeft);
         if (classid != 0) world.MustBeOpen(VisitGalleryClassTemplate.Row(classid));

@@ -2,8 +2,8 @@ namespace Hemline.GameServer;
 
 public sealed partial class GalleryModule(Account player, World world) : IGallery, ILogin, IHeartbeat, IChanges
 {
-    public const string OwnSystem = "19";
     const string Published = "gallery";
+
     /// By then those who live in the town have moved their furniture, and their rooms can be praised anew.
     const ulong Rearranged = 6 * Calendar.DaySeconds;
 

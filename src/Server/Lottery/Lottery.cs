@@ -78,13 +78,19 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         visits.Next = next;
     }
 
+    /// Whoever gets a number has it on the floor at once: the cat may come in before her next heartbeat.
+    public void CountTickets(ActivityLotteryTemplateData season)
+    {
+        var held = player.Count(season.LotteryItemID);
+        if (held != (holders.Find(season.SeasonID, player.Id)?.Tickets ?? 0)) holders.Save(new(season.SeasonID, player.Id, held));
+    }
+
     /// One after the other, so the latest says whether any is due.
     void DrawWhatIsDue()
     {
         foreach (var season in ActivityLotteryTemplate.All.Where(season => season.StartTime <= world.Now && world.Now < season.EndTime + Remembered))
         {
-            var held = player.Count(season.LotteryItemID);
-            if (held != (holders.Find(season.SeasonID, player.Id)?.Tickets ?? 0)) holders.Save(new(season.SeasonID, player.Id, held));
+            CountTickets(season);
             var due = season.BanBuyTime.Where(time => time <= world.Now).Order().Reverse().TakeWhile(time => wins.Find(season.SeasonID, time, 1) == null);
             foreach (var time in due.Reverse().ToArray()) Draw(season, time);
         }

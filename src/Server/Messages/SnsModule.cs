@@ -3,9 +3,7 @@ namespace Hemline.GameServer;
 /// Who has something to say to a player, and when. Nobody gets everything on one evening.
 public sealed partial class SnsModule(Account player, World world) : ISns, ILogin, IHeartbeat
 {
-    const string OwnSystem = "9";
-    const int MostADay = 2;
-    const int HourSeconds = 3600;
+    const int MostADay = 2, HourSeconds = 3600;
 
     readonly Conversations kept = player.Get<Conversations>();
     readonly Stages stages = player.Get<Stages>();
@@ -87,7 +85,7 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
     /// The first call comes as soon as she has unpacked what lay on her stairs.
     bool MayRing(SNSTemplateData row) => row.ID == SNSTemplateData.FirstCall
         ? player.Get<FirstSteps>().HasGift && (player.Get<Profile>().GuideMasks[0] & 1UL << FirstMorning.Parcel) == 0
-        : Systems.IsOpen(player, OwnSystem) && kept.All.Values.Count(one => Calendar.Today(one.Time) == Calendar.Today(world.Now)) < MostADay;
+        : Systems.IsOpen(player, SystemID.Messages) && kept.All.Values.Count(one => Calendar.Today(one.Time) == Calendar.Today(world.Now)) < MostADay;
 
     /// Of her life in this town.
     long Day => player.Get<Heroines>().All.Values.Select(heroine => Calendar.Today(world.Now) - Calendar.Today(heroine.Birthday) + 1).DefaultIfEmpty().Max();

@@ -3,8 +3,6 @@ namespace Hemline.GameServer;
 /// Those who wait in a player's shop. Somebody comes every so many seconds, as long as there is a chair.
 public sealed class CustomerLine(Account player, World world)
 {
-    public const string OwnSystem = "6";
-
     /// Of those who have been here least, the next one is among so many.
     const int Near = 6;
 
@@ -91,5 +89,5 @@ public sealed class CustomerLine(Account player, World world)
 
     /// Nobody speaks of what the player hasn't lived through yet. To have a shop, she has come as far as its own stage.
     bool IsTold(MyShopCustomerData customer) =>
-        customer.AfterStage <= SystemTemplate.Row(OwnSystem).UnlockStageID || player.Get<Stages>().IsCleared(customer.AfterStage);
+        customer.AfterStage <= SystemTemplate.Row(SystemID.MyShop).UnlockStageID || player.Get<Stages>().IsCleared(customer.AfterStage);
 }

@@ -27,7 +27,7 @@ public sealed partial class MyShopModule
     /// It can also be taken down before its time. Only whole intervals count.
     public GetOfflineAwardResponseData offline_get_reward()
     {
-        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.MyShop);
         var season = Prepare();
         if (shop.Run is not { } run) throw new Refused(ErrorCode.NothingToClaim);
         shop.Run = null;

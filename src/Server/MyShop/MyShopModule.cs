@@ -5,7 +5,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     readonly OwnShop shop = player.Get<OwnShop>();
     readonly CustomerLine line = new(player, world);
 
-    static bool IsOpenTo(Account player) => Systems.IsOpen(player, CustomerLine.OwnSystem);
+    static bool IsOpenTo(Account player) => Systems.IsOpen(player, SystemID.MyShop);
 
     public void LogIn(LoginResponseData_Player login)
     {
@@ -15,7 +15,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     /// Between two seasons it describes the one that is over.
     public GetMyShopInfoResponseData getshopinfo()
     {
-        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.MyShop);
         var season = Prepare();
         var run = shop.Run;
         return new(
@@ -54,7 +54,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
 
     MyShopSeasonData MustBeOpen()
     {
-        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.MyShop);
         var season = Prepare();
         return world.IsOpen(season) ? season : throw new Refused(ErrorCode.ShopSeasonOver);
     }
@@ -200,7 +200,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
 
     public RareCustomerRewardData rarecustomer_reward(int id)
     {
-        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.MyShop);
         var row = MyshopRareCustomerRewardTemplate.Row(id);
         if (!shop.Friends.TryGetValue(row.CustomerID, out var friend) || MyshopRareCustomerLevelUpTemplate.Of(friend.Exp).Level < row.Level) throw new Refused(ErrorCode.GoalNotReached);
         if (row.Reward == null || friend.Rewards.Contains(id)) throw new Refused(ErrorCode.NothingToClaim);
@@ -210,7 +210,7 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
 
     public ChangeShopNameResponseData changename(string name)
     {
-        Systems.MustBeOpen(player, CustomerLine.OwnSystem);
+        Systems.MustBeOpen(player, SystemID.MyShop);
         shop.Name = UserModule.CheckedName(name);
         return new(shop.Name);
     }

@@ -2,7 +2,6 @@ namespace Hemline.GameServer;
 
 public sealed class ExploreModule(Account player, World world) : IExplore, ILogin, IHeartbeat
 {
-    public const string OwnSystem = "7";
     const int Hour = 3600, Whole = 100;
 
     readonly Outings outings = player.Get<Outings>();
@@ -23,7 +22,7 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
     /// It stays until somebody goes. The next morning the clothes have thought of something else.
     public GetExploreTopicData getexploretopic()
     {
-        Systems.MustBeOpen(player, OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Outings);
         var today = Calendar.Today(world.Now);
         if (outings.Topic == 0 || outings.Day != today)
         {
@@ -35,7 +34,7 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
 
     public StartExploreData startexplore(int id, string[] items, long[] equips, int roleid)
     {
-        Systems.MustBeOpen(player, OwnSystem);
+        Systems.MustBeOpen(player, SystemID.Outings);
         var heroines = player.Get<Heroines>();
         heroines.Find(roleid);
         if (heroines.AtHome == roleid) throw new Refused(ErrorCode.SheStaysHome);

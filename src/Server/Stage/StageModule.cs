@@ -4,7 +4,10 @@ namespace Hemline.GameServer;
 
 public sealed partial class StageModule(Account player, World world) : IStage, IHeartbeat, ILogin
 {
-    const int Ranked = 50, Whole = 10_000;
+    /// Each contest has a ranking of its own, which is told whenever she looks at the contest. So it is half as long as those of the town.
+    const int Ranked = 50;
+
+    const int Whole = 10_000;
 
     readonly Stages stages = player.Get<Stages>();
     readonly StagesToday today = player.Get<StagesToday>(Every.Day);

@@ -2,7 +2,7 @@ namespace Hemline.GameServer;
 
 public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 {
-    const string Bought = "tower key", OwnSystem = "27";
+    const string Bought = "tower key";
 
     readonly Account player;
     readonly World world;
@@ -131,7 +131,7 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 
     void MustBeOpen()
     {
-        if (season == null || !Systems.IsOpen(player, OwnSystem)) throw new Refused(ErrorCode.TowerClosed);
+        if (season == null || !Systems.IsOpen(player, SystemID.Training)) throw new Refused(ErrorCode.TowerClosed);
     }
 
     /// Nobody gets further than one floor above what she has done.

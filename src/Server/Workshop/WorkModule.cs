@@ -2,13 +2,11 @@ namespace Hemline.GameServer;
 
 public sealed partial class WorkModule(Account player, World world) : IWork
 {
-    const string Sewing = "11", Unpicking = "12", Dyeing = "13", Dolls = "26";
-
     // Sewing
 
     public ComposeResponse_Data combo(int blueprintid, int num, int discount)
     {
-        Systems.MustBeOpen(player, Sewing);
+        Systems.MustBeOpen(player, SystemID.Sewing);
         var pattern = Pattern(blueprintid, isDoll: false);
         var isHalf = new SewingSeasons(player, world).Favours(blueprintid);
         // The season has ended while she was still reading the price.
@@ -21,7 +19,7 @@ public sealed partial class WorkModule(Account player, World world) : IWork
     /// A doll is one of a kind.
     public ComposeResponse_Data combo_wawa(int blueprintid, int num)
     {
-        Systems.MustBeOpen(player, Dolls);
+        Systems.MustBeOpen(player, SystemID.Dolls);
         var pattern = Pattern(blueprintid, isDoll: true);
         if (num != 1 || player.Count(pattern.EquipTemplateID) > 0) throw new Refused(ErrorCode.OwnedAlready);
         Take(pattern, num);
@@ -41,7 +39,7 @@ public sealed partial class WorkModule(Account player, World world) : IWork
 
     public DyeResponse_Data dye(int id, int num)
     {
-        Systems.MustBeOpen(player, Dyeing);
+        Systems.MustBeOpen(player, SystemID.Dyeing);
         var recipe = DyeingTemplate.Row(id);
         if (!recipe.IsEnableAt(world.Now)) throw new Refused(ErrorCode.NotOpen);
         Take(recipe, num);
@@ -64,7 +62,7 @@ public sealed partial class WorkModule(Account player, World world) : IWork
 
     public DecomposeResponse_Data decompose(string[] items)
     {
-        Systems.MustBeOpen(player, Unpicking);
+        Systems.MustBeOpen(player, SystemID.Unpicking);
         var pieces = Array.ConvertAll(items, text => GuidCount.Parse(text) ?? throw new Refused(ErrorCode.NotYours));
         if (pieces.Length == 0 || pieces.DistinctBy(piece => piece.Guid).Count() < pieces.Length) throw new Refused(ErrorCode.NotYours);
 

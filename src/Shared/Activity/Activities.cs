@@ -13,7 +13,7 @@ public enum ActivityType
 [Table("activity.main.txt", Name = "ActivityMainTemplate")]
 public sealed record ActivityMainData(
     int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong EndTime, [Spare] ulong ShopStartTime, [Blank] ulong ShopEndTime,
-    [Spare] ulong SecondStageEndTime, [Spare] int OpenLimit, [Spare, Names("picture")] string ImageIndex, [Names] string LoadPrefab, string LoadUIParam,
+    [Spare] ulong SecondStageEndTime, [Spare, Names("stage")] int OpenLimit, [Spare, Names("picture")] string ImageIndex, [Names] string LoadPrefab, string LoadUIParam,
     [Column("ActivityDetails"), Spare, Names("text")] string ActivityDetailsNameIndex, [Blank, Names("item")] int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
     [Column("ActivityType")] ActivityType Type, [Spare, Names("story.0")] int FirstStory, [Spare, Names("story.0")] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare, Names("suit")] int SuitID, [Spare] int IsEvent,
     [Spare] string EventImgPatch, [Spare, Names] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,

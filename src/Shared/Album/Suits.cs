@@ -30,6 +30,11 @@ public sealed partial record LoginResponseData_Player
     public CollectionInfo[] collection { get; set; } = [];
 }
 
+public static partial class SystemID
+{
+    public const string Collection = "22";
+}
+
 public static partial class SyncFlag
 {
     public const ulong Collection = 256;

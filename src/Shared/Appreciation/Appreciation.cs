@@ -4,10 +4,7 @@ namespace Hemline;
 [Table("appreciation.seasons.txt")]
 public sealed record AppreciationSeasonData(
     int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong StartPraiseTime, ulong EndTime, [Names("picture")] string BackgroundPath, int JoinLimit, ulong SendAwardTime,
-    [Names("item")] int[] RequireEquip, [Names("pvp_topics")] int Topic) : IPeriod
-{
-    public const string OwnSystem = "5";
-}
+    [Names("item")] int[] RequireEquip, [Names("pvp_topics")] int Topic) : IPeriod;
 
 /// What is thrown to whoever has voted so often in a season.
 [Table("appreciation_praise_gift.txt")]
@@ -53,6 +50,11 @@ public interface IAppreciation
     [Reads] GetAppreciationRankListResponseData get_world_ranklist();
     [Reads] GetAppreciationRankListResponseData get_friend_ranklist();
     [Reads] PlayerViewData getplayerview(string openid);
+}
+
+public static partial class SystemID
+{
+    public const string Appreciation = "5";
 }
 
 public static partial class ErrorCode

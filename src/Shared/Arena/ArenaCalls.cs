@@ -40,6 +40,11 @@ public interface IPvp
     [Reads] PlayerViewData getplayerview(string openid);
 }
 
+public static partial class SystemID
+{
+    public const string Arena = "4";
+}
+
 public static partial class Goal
 {
     public const int FightInArena = 15;

@@ -20,12 +20,6 @@ public sealed partial class PVPTopicTemplate
     }
 }
 
-public sealed partial class PVPSeasonTemplate
-{
-    /// The door to all of this.
-    public const string OwnSystem = "4";
-}
-
 public sealed partial class PVPRankLevelTemplate
 {
     public static int LevelOf(int score) => All.First(level => score <= level.MaxScore).Level;

@@ -32,6 +32,8 @@ public sealed partial class BattlePassRewardTemplate
     static void Rises(IWritten written)
     {
         ActivityMainTemplate.HaveTheirOwn<BattlePassRewardTemplateData>(written, "ActivityID", ActivityType.BattlePass);
+        foreach (var (activity, line) in written.Rows<ActivityMainData>().Where(read => read.Row.Type == ActivityType.BattlePass))
+            foreach (var suit in activity.Param2.Split(';').ElementAtOrDefault(1)?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []) written.MustBe("suit", suit, line, "Param2");
         foreach (var season in written.Rows<BattlePassRewardTemplateData>().GroupBy(read => read.Row.ActivityID))
             foreach (var ((before, _), (level, line)) in season.Zip(season.Skip(1)))
                 if (level.Level <= before.Level) line.Blame("Level", $"level {level.Level} comes after level {before.Level}");

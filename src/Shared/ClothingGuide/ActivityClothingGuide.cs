@@ -33,3 +33,8 @@ public sealed partial record LoginResponseData_Player
 {
     public int[] zyzyreward { get; set; } = [];
 }
+
+public static partial class SystemID
+{
+    public const string ClothingGuide = "25";
+}

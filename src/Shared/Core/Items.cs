@@ -60,4 +60,34 @@ public sealed partial class ItemTemplate
     }
 
     public static IEnumerable<ItemTemplateData> GetDatas(ItemType type) => All.Where(row => row.Type == type);
+
+    /// What the parameters name depends on the type, so their columns can't say it.
+    [Sense]
+    static void NamesWhatThereIs(IWritten written)
+    {
+        foreach (var (item, line) in written.Rows<ItemTemplateData>())
+            switch (item.Type)
+            {
+                case ItemType.Gift or ItemType.BagGift or ItemType.NPCCG:
+                    written.MustBeItems(line, "ExtParam1");
+                    break;
+                case ItemType.Blueprint:
+                    written.MustBeContest(line, "ExtParam1");
+                    line.Read("ExtParam3", out ulong start, isSpare: true);
+                    line.MustBeTime("ExtParam3", start);
+                    break;
+                case ItemType.AlbumCGShow:
+                    written.MustBeContest(line, "ExtParam1");
+                    break;
+                case ItemType.PostCard:
+                    written.MustBeContest(line, "ExtParam5");
+                    break;
+                case ItemType.Story when item.ExtParam1.Split(';') is [_, _, var contest, ..]:
+                    written.MustBe("stage", contest, line, "ExtParam1");
+                    break;
+                case ItemType.Story:
+                    written.MustBe("story.0", item.ExtParam1, line, "ExtParam1");
+                    break;
+            }
+    }
 }

@@ -18,6 +18,20 @@ public interface IWritten
     bool Has(string kind, string name);
     void MustBe(string kind, string name, CsvLine line, string title);
 
+    /// For a cell that stays text, since in other rows it means something else: "100001,50;100003,10".
+    void MustBeItems(CsvLine line, string title)
+    {
+        line.Read(title, out TemplateIDCount[] items);
+        if (items.Length == 0) line.Blame(title, "there is nothing in it");
+        foreach (var item in items) MustBe("item", $"{item.TemplateID}", line, title);
+    }
+
+    /// The same for the number of a contest, which may be missing.
+    void MustBeContest(CsvLine line, string title)
+    {
+        if (line[title] != "") MustBe("stage", line[title], line, title);
+    }
+
     /// An empty cell leads nowhere, and may.
     void MustBeWindow(string name, CsvLine line, string title)
     {

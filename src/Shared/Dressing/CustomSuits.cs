@@ -18,6 +18,11 @@ public partial interface IUser
     CustomSuitServerData save_customsuit(int id, string name, long[] equips);
 }
 
+public static partial class SystemID
+{
+    public const string Wardrobe = "23";
+}
+
 public static partial class Goal
 {
     public const int KeepOutfit = 23;

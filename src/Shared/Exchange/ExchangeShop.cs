@@ -70,6 +70,11 @@ public sealed partial class ExChangeItemsTemplate
 
 public sealed record ExChangeItemList(TemplateIDNumber items) : Reply, IPurchase;
 
+public static partial class SystemID
+{
+    public const string Draper = "16";
+}
+
 public static partial class Goal
 {
     public const int BuyClothes = 25;

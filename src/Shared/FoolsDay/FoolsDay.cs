@@ -13,7 +13,10 @@ public static class FoolsDay
     {
         ActivityMainTemplate.ComeOneAtATime(written, ActivityType.FoolsDay);
         foreach (var (activity, line) in written.Rows<ActivityMainData>().Where(read => read.Row.Type == ActivityType.FoolsDay))
+        {
+            foreach (var story in activity.Param2.Split(';')) written.MustBe("story.0", story, line, "Param2");
             if ((activity.Param1.Split('|').Length, activity.Param2.Split(';').Length) is var (rewards, stories) && rewards != stories) line.Blame("Param2", $"{stories} stories for {rewards} rewards");
+        }
     }
 }
 

@@ -48,6 +48,11 @@ public partial interface IGacha
     [Reads] int[] gacharecord(int gachaid);
 }
 
+public static partial class SystemID
+{
+    public const string Gacha = "10";
+}
+
 public static partial class Goal
 {
     public const int Draw = 20;

@@ -107,6 +107,11 @@ public static class VisitGallery
         Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(secret), Encoding.UTF8.GetBytes(keyname).Concat(picture).ToArray()));
 }
 
+public static partial class SystemID
+{
+    public const string Gallery = "19";
+}
+
 public static partial class Goal
 {
     public const int VisitGallery = 6;

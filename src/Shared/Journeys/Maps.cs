@@ -31,7 +31,7 @@ public sealed record ExploreDollStarLevelTemplateData(int StarLevel, TemplateIDC
 [Table("explore_map_event.txt")]
 public sealed record ExploreMapEventTemplateData(
     int ID, [Names("text")] string DescriptionIndex, TemplateIDCount[] ItemPool, [Names("role")] int VeylaLimit,
-    [Since(1), Names("explore_map_point")] int PointID, [Since(1), Blank] int After);
+    [Since(1), Names("explore_map_point")] int PointID, [Since(1), Blank, Names("stage")] int After);
 
 /// A place, where its rosette lies on the drawing.
 [Table("explore_map_point.txt")]

@@ -14,4 +14,4 @@ public enum LetterCause { None, Won, Lost, Finest, Birthday, Return }
 /// What the town writes, each letter once. It comes on that day of the player at the earliest. Its words are the texts "Letter.1" and "Letter.1.Text".
 [Table("letter.txt")]
 public sealed record LetterTemplateData(
-    int ID, [Names("correspondent")] int Sender, int Day, LetterCause Cause, int Param, TemplateIDCount[] Items);
+    int ID, [Names("correspondent")] int Sender, int Day, LetterCause Cause, [Names("stage")] int Param, TemplateIDCount[] Items);

@@ -37,6 +37,11 @@ public sealed partial record LoginResponseData_Player
     public GiftCountList_Data? gift_count { get; set; }
 }
 
+public static partial class SystemID
+{
+    public const string Mail = "15";
+}
+
 public static partial class SyncFlag
 {
     public const ulong Gift = 4;

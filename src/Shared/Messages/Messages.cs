@@ -64,6 +64,11 @@ public sealed partial record LoginResponseData_Player
     public LoginResponseData_Sns[] sns { get; set; } = [];
 }
 
+public static partial class SystemID
+{
+    public const string Messages = "9";
+}
+
 public static partial class SyncFlag
 {
     public const ulong Sns = 8;

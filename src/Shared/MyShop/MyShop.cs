@@ -63,6 +63,11 @@ public interface IMyShop
     ChangeShopNameResponseData changename(string name);
 }
 
+public static partial class SystemID
+{
+    public const string MyShop = "6";
+}
+
 public static partial class SyncFlag
 {
     public const ulong MyShop = 1;

@@ -54,8 +54,6 @@ public sealed class Serving
     public int Lesson => ParameterPoolTemplate.Get<int[]>("myshop_lesson")[(int)Result];
 
     /// More than half of what she wants to change has to be what she means, or nobody has listened.
-    public static bool IsWorthJudging(MyShopCustomerData customer, IEnumerable<IEquip> lent) => CountFitting(customer, lent) >= Needed(customer);
-
     static int Needed(MyShopCustomerData customer) => customer.Categories.Length / 2 + 1;
 
     static int CountFitting(MyShopCustomerData customer, IEnumerable<IEquip> lent)

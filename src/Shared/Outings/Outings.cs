@@ -36,6 +36,11 @@ public sealed partial record LoginResponseData_Player
     public GetExploreData[] explore { get; set; } = [];
 }
 
+public static partial class SystemID
+{
+    public const string Outings = "7";
+}
+
 public static partial class SyncFlag
 {
     public const ulong Explore = 16;

@@ -15,7 +15,11 @@ public sealed partial class RecallGiftRewardTemplate
     public static RecallGiftRewardTemplateData? GetDataByActivityID(int activity) => All.FirstOrDefault(row => row.ActivityID == activity);
 
     [Sense]
-    static void BelongsToARecall(IWritten written) => ActivityMainTemplate.HaveTheirOwn<RecallGiftRewardTemplateData>(written, "ActivityID", ActivityType.Recall);
+    static void BelongsToARecall(IWritten written)
+    {
+        ActivityMainTemplate.HaveTheirOwn<RecallGiftRewardTemplateData>(written, "ActivityID", ActivityType.Recall);
+        foreach (var (activity, line) in written.Rows<ActivityMainData>().Where(read => read.Row.Type == ActivityType.Recall)) written.MustBe("stage", activity.Param2.Split(';')[^1], line, "Param2");
+    }
 }
 
 /// Her own days: DayNum is the one on which she is, and both ends of them count. GiftRewardStatus is 1 once she has had the gift.

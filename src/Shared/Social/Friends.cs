@@ -36,6 +36,11 @@ public sealed partial record LoginResponseData_Player
     public int friendmaxnum { get; set; }
 }
 
+public static partial class SystemID
+{
+    public const string Friends = "14";
+}
+
 public static partial class SyncFlag
 {
     public const ulong Friend = 2;

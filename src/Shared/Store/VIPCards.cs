@@ -11,6 +11,12 @@ public sealed partial class StoreVIPCardTemplate
 {
     public const int FullPrice = 100;
 
+    [Sense]
+    static void PaysWhatThereIs(IWritten written)
+    {
+        foreach (var (_, line) in written.Rows<StoreVIPCardTemplateData>()) written.MustBeItems(line, "DailyReward");
+    }
+
     /// Of several cards, each favour counts from the one that does it best.
     public static int Best(IEnumerable<int> cards, Func<StoreVIPCardTemplateData, int> favour) =>
         cards.Select(GetData).Max(card => card == null ? 0 : favour(card) as int?) ?? 0;

@@ -53,6 +53,11 @@ public sealed partial record LoginResponseData_Player
     public TrainingHouseLoginData? traininghouse { get; set; }
 }
 
+public static partial class SystemID
+{
+    public const string Training = "27";
+}
+
 public static partial class Goal
 {
     public const int PassDoor = 19, ReachFloor = 29;

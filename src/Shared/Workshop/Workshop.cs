@@ -102,6 +102,11 @@ public partial interface IWork
     DecomposeResponse_Data decompose(string[] items);
 }
 
+public static partial class SystemID
+{
+    public const string Sewing = "11", Unpicking = "12", Dyeing = "13", Dolls = "26";
+}
+
 public static partial class Goal
 {
     public const int Sew = 3, Unpick = 16, Dye = 17;

@@ -3,15 +3,13 @@ namespace Hemline;
 /// Which suits are complete, and whose rewards wait to be fetched.
 public sealed class CollectionManager : Manager<CollectionManager>, ILogin
 {
-    const string OwnSystem = "22";
-
     /// Suits whose reward she has fetched. What else there is to know follows from her clothes.
     readonly HashSet<int> rewarded = [];
 
     public CollectionManager() => Listen(SyncManager.On(SyncFlag.Collection), FetchIfOpen);
 
     [News(nameof(UI_Collect))]
-    public bool HaveCompletedCollection => SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem) && SuitTemplate.GetAllDatas().Any(GetAwardNewTag);
+    public bool HaveCompletedCollection => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Collection) && SuitTemplate.GetAllDatas().Any(GetAwardNewTag);
 
     public CollectionStatus GetSuitStatus(SuitData suit) =>
         rewarded.Contains(suit.ID) ? CollectionStatus.GotAward : suit.IsAllCollected ? CollectionStatus.Complete : CollectionStatus.InProgress;
@@ -33,7 +31,7 @@ public sealed class CollectionManager : Manager<CollectionManager>, ILogin
     [Gives(FoundAt.Goal + 1)]
     public static IEnumerable<DropWay> WaysTo(int item) =>
         GetBluePrintSuits().Where(suit => LeadsTo(suit.WaWaPaper, item))
-            .Select(suit => new DropWay(DropWayType.Collection, "album", Texts.UI_DropWay.Collection, _ => UI_Collection.Open(WawaBluePrint: true, suitID: suit.ID)) { Number = suit.ID, System = OwnSystem });
+            .Select(suit => new DropWay(DropWayType.Collection, "album", Texts.UI_DropWay.Collection, _ => UI_Collection.Open(WawaBluePrint: true, suitID: suit.ID)) { Number = suit.ID, System = SystemID.Collection });
 
     /// The pattern itself, or what is made from it as long as she lacks the pattern.
     static bool LeadsTo(int pattern, int item) =>
@@ -49,7 +47,7 @@ public sealed class CollectionManager : Manager<CollectionManager>, ILogin
 
     async void FetchIfOpen()
     {
-        if (SystemUnlockManager.Instance.IsSystemUnlock(OwnSystem)) await GetCollectionInfo();
+        if (SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Collection)) await GetCollectionInfo();
     }
 
     public async Task GetCollectionInfo() => InitCollectionData(await Server.Mission.get_collection(showLoading: false));

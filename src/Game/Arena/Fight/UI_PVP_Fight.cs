@@ -7,9 +7,6 @@ public partial class UI_PVP_Fight
     const double LineSeconds = 3.5, BadgeSeconds = 1.2, StarSeconds = 0.9;
     const float ResultHeight = 736;
 
-    /// In so many ways the hall says that she has won.
-    const int Verdicts = 6;
-
     PVPFightManager fight = null!;
     FightShow play = null!;
     string line = "", verdict = "";
@@ -41,7 +38,7 @@ public partial class UI_PVP_Fight
     protected override void OnOpening()
     {
         AudioManager.Instance.PlayMusic(Music);
-        verdict = result.IsWon ? Localization.GetText($"UI_PVP_Fight.Won.{1 + InTurn.Next(nameof(UI_PVP_Fight), Verdicts)}") : Texts.UI_NewFight.Lost(enemy.NickName);
+        verdict = result.IsWon ? InTurn.Text("UI_PVP_Fight.Won.") : Texts.UI_NewFight.Lost(enemy.NickName);
         leftCharacter.CurrentEquipSolution = leftCharacter.EquipSolution2;
         fight = new(Topic, leftCharacter, enemy.Character, result);
         play = Own(new FightShow(fight, leftCharacter, enemy.Character, Naming.Of(Player.Me.Nickname)));

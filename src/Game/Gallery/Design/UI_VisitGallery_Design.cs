@@ -19,7 +19,7 @@ public partial class UI_VisitGallery_Design
 
     bool IsDeskSeen => stage != Stage.Release && !isFar;
     string Title => stage == Stage.Things ? Texts.UI_VisitGallery_Design.Title : Texts.UI_VisitGallery_Design.LightTitle;
-    static bool CanRelease => SystemUnlockManager.Instance.IsSystemUnlock("19") && VisitGalleryViewManager.KVDNSwitch;
+    static bool CanRelease => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Gallery) && VisitGalleryViewManager.KVDNSwitch;
 
     /// Below the bar, and without one at the edge of the screen.
     float Top => width > Near ? 136 * (Far - width) / (Far - Near) : 136 + 120 * (Near - width) / (Near - Hung);

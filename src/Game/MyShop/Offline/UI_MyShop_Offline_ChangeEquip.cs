@@ -15,7 +15,6 @@ public partial class UI_MyShop_Offline_ChangeEquip
     /// What the figure had on by itself isn't the player's to show.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: > 0 })];
 
-    string Purpose => PurposeOf(topic.ID);
     int Brass => Curve.At(topic.Award, score);
 
     /// Of the most that anybody would leave for it.
@@ -32,19 +31,14 @@ public partial class UI_MyShop_Offline_ChangeEquip
     {
         ShopPlace.Show();
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (figure, DressScene.MyShop);
-        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
-        model = Own(new CharacterModel(figure, equips?.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>() ?? figure.EquipSolution1.EquipItems, canBeDressed: true));
+        model = Own(new CharacterModel(figure, figure.EquipSolution1.EquipItems, dressedFor: PurposeOf(topic.ID)));
         Judge();
         UI_EquipList.Open(figure, model, [.. EquipItemManager.Instance.GetItems()], figure.DefaultEquips, hide_categories: [Makeup], topic: topic);
     }
 
     protected override void OnClose() => FittingRoomManager.Instance.ClearHistoryEquips();
 
-    void Judge()
-    {
-        Unfinished.Instance.Keep(Purpose, equips = Array.ConvertAll(Worn, equip => equip.Guid));
-        score = (int)Math.Floor(topic.Judge(Worn).GetTotalScore());
-    }
+    void Judge() => score = (int)Math.Floor(topic.Judge(Worn).GetTotalScore());
 
     async void OpenSuits()
     {

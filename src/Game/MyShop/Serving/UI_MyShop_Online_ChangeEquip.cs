@@ -64,18 +64,17 @@ public partial class UI_MyShop_Online_ChangeEquip
         ShopPlace.Show();
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (customer, DressScene.MyShop);
         Shop.CurrentCustomer = customer;
-        worn ??= Unfinished.Instance.Of<int[]>(Purpose);
-        model = Own(new CharacterModel(customer, StartingDress(), feelings: FightRounds.Feelings, canBeDressed: true));
+        model = Own(new CharacterModel(customer, [.. customer.OriginEquips, .. lent ?? []], feelings: FightRounds.Feelings, dressedFor: Purpose));
         serving = customer.Judge(Lent);
         UI_EquipList.Open(
             customer, model, [.. EquipItemManager.Instance.GetItemsByCategoryIds(customer.EnableCategories)], customer.OriginEquips, customer.EnableCategories,
             disableEquips: Array.ConvertAll(customer.OriginEquips, equip => equip.TemplateID), showPrice: true, sortType: prices);
     }
 
-    /// The way back keeps what she wears, so that nothing is lost in another room. Where all of it still hangs here, it was offered to her at the counter.
+    /// Whom she has begun to dress isn't asked again. Where all of it still hangs here, it was offered to her at the counter.
     protected override async void OnOpen()
     {
-        if (worn != null || BestDress.Of(customer) is not { Length: > 0 } best || BestDress.Whole(customer).Length > 0) return;
+        if (Unfinished.Instance.Has(Purpose) || BestDress.Of(customer) is not { Length: > 0 } best || BestDress.Whole(customer).Length > 0) return;
         if (await Call(MessageBox.Ask(
             Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressTitleText, Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressHintText,
             Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressBtnOkText, Texts.UI_MyShop_Online_ChangeEquip.SaveBestHistoryDressBtnCancelText))) PutOn(best);
@@ -87,15 +86,10 @@ public partial class UI_MyShop_Online_ChangeEquip
         FittingRoomManager.Instance.ClearHistoryEquips();
     }
 
-    IEnumerable<EquipItem> StartingDress() => worn == null
-        ? customer.OriginEquips
-        : worn.Select(id => Array.Find(customer.OriginEquips, equip => equip.TemplateID == id) ?? EquipItemManager.Instance.GetEquipItem(id)).OfType<EquipItem>();
-
     bool IsHerOwn(int templateID) => Array.Exists(customer.OriginEquips, equip => equip.TemplateID == templateID);
 
     void Judge()
     {
-        Unfinished.Instance.Keep(Purpose, worn = [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID)]);
         var before = Mood;
         serving = customer.Judge(Lent);
         if (Mood == before || Mood == CustomerMood.Trouble) return;

@@ -5,9 +5,6 @@ public partial class UI_MyShop_ServeCustomerResult
     /// From here back past the mirror to the line, or past both to the shop.
     const int ToLine = 1, ToShop = 2;
 
-    /// So many things can be told of what has worked before.
-    const int Repeats = 12;
-
     CharacterModel model = null!;
     string? face;
     int cheers;
@@ -43,8 +40,7 @@ public partial class UI_MyShop_ServeCustomerResult
         model = Own(new CharacterModel(customer, feelings: FightRounds.Feelings));
         var talk = MyshopServeTalkTemplate.All[InTurn.Next($"MyShop.{IsUnderstood}", MyshopServeTalkTemplate.All.Count)];
         firstWords = Localization.GetText(IsUnderstood ? talk.WinTalkDescIndex : talk.LoseTalkDescIndex);
-        news = isKnown && IsUnderstood
-            ? Localization.GetText($"UI_MyShop_ServeCustomerResult.Again.{1 + InTurn.Next("MyShop.Again", Repeats)}") : customer.TemplateData.Tells(data.result);
+        news = isKnown && IsUnderstood ? InTurn.Text("UI_MyShop_ServeCustomerResult.Again.") : customer.TemplateData.Tells(data.result);
     }
 
     /// She looks at herself first. One should have time to hope, unless she has come for the same again.

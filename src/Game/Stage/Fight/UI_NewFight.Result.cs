@@ -3,7 +3,7 @@ namespace Hemline;
 /// What comes of the contest: points, things, experience, and the way out.
 public partial class UI_NewFight
 {
-    const int Hints = 13, BestKnown = 50, BestShare = 30;
+    const int BestKnown = 50, BestShare = 30;
 
     static readonly string[] rosettes = ["icons/marks/rosette-c", "icons/marks/rosette-a", "icons/marks/rosette-s", "icons/marks/rosette-ss"];
 
@@ -91,7 +91,7 @@ public partial class UI_NewFight
         play.PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
-        hint = IsBarefoot ? Texts.UI_NewFight.Barefoot : tries % 2 == 1 ? stage.ClearTips : Localization.GetText($"FightLoseHintIndex.{tries / 2 % Hints + 1}");
+        hint = IsBarefoot ? Texts.UI_NewFight.Barefoot : tries % 2 == 1 ? stage.ClearTips : Localization.OneOf("FightLoseHintIndex.", tries / 2);
         await Seconds(0.6);
         LetGo();
     }

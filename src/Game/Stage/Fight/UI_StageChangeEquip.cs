@@ -36,9 +36,7 @@ public partial class UI_StageChangeEquip
         heroine.CurrentEquipSolution = heroine.EquipSolution2;
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
 
-        // Whoever comes back, from a lost contest too, finds her as she was.
-        equips ??= Unfinished.Instance.Of<long[]>(Purpose);
-        model = Own(new CharacterModel(heroine, (equips ?? []).Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>(), canBeDressed: true));
+        model = Own(new CharacterModel(heroine, EquipItemManager.Instance.GetItemsFromEquipHistory(equips ?? []), dressedFor: Purpose));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.StageInfo);
     }
@@ -56,7 +54,6 @@ public partial class UI_StageChangeEquip
 
     void Judge()
     {
-        Unfinished.Instance.Keep(Purpose, equips = [.. Worn.Select(equip => equip.Guid)]);
         var (scoreBefore, gradeBefore) = (score, Grade);
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
         if (IsAhead) AudioManager.Instance.PlaySound("sound/effects/twinkle");
@@ -95,8 +92,11 @@ public partial class UI_StageChangeEquip
 
         DressingEvents.Save_EquipSolution_Event.Fire(new(heroine.Id));
         EquipItem[] outfit = [.. heroine.EquipSolution2.EquipItems];
-        var begin = await Call(Server.Stage.startfight(stageID, heroine.Id, [.. outfit.Select(equip => equip.Guid)]));
+        long[] guids = Array.ConvertAll(outfit, equip => equip.Guid);
+        var begin = await Call(Server.Stage.startfight(stageID, heroine.Id, guids));
         Unfinished.Instance.End(Purpose);
+        // Whoever comes back from a lost contest finds her as she was.
+        equips = guids;
         if (StageManager.Instance.GetStageStatusData(stageID) == null) StatisticsManager.Instance.StartStageEvent(stageID);
         EquipItemManager.Instance.SaveStageLastEquipItems(stageID, outfit);
         AudioManager.Instance.PlaySound("sound/effects/curtain_close");
