@@ -307,7 +307,7 @@ public sealed class StartTests : IDisposable
         Files.Write(Path.Combine(Delivered, Language, "pages", "rose.jpg"), drawn.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray());
 
         // One is over, one is switched off, and two can't be read: nobody knows when the last one would keep players out.
-        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,0,1,5,6,pages/old.jpg", "3,0,0,5,9999999999,pages/off.jpg", "what?", "4,0,1,5,9999999999,pages/rose.jpg", "5,1,1,soon,9999999999,pages/mending.jpg");
+        WriteNotices("1,0,1,1600000000,9999999999,pages/rose.jpg", "2,0,1,1600000000,1600000001,pages/old.jpg", "3,0,0,1600000000,9999999999,pages/off.jpg", "what?", "4,0,1,1600000000,9999999999,pages/rose.jpg", "5,1,1,soon,9999999999,pages/mending.jpg");
         var game = Title();
         Shot(game, "notice");
         game.Tap("UI_Login2/LoginPopCloseBtn");
@@ -323,7 +323,7 @@ public sealed class StartTests : IDisposable
         game.WaitFor("UI_MainCity");
 
         // Mending begins: whoever plays is told and led out, and nobody gets in.
-        WriteNotices("1,0,1,5,9999999999,pages/rose.jpg", "2,1,1,5,9999999999,pages/mending.jpg");
+        WriteNotices("1,0,1,1600000000,9999999999,pages/rose.jpg", "2,1,1,1600000000,9999999999,pages/mending.jpg");
         game.WaitFor("UI_MessageBox");
         game.Tap("UI_MessageBox/BtnOK");
         game.WaitFor("UI_Login2");

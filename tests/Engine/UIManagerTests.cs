@@ -139,7 +139,8 @@ public class UIManagerTests : PlayedGame
             else Tap("UI_MessageBox/BtnOK");
         }
         Wait(1);
-        Assert.Equal([true, false, true], answers.Select(answer => answer.Result));
+        // The back key can't mean anything but what the one button says.
+        Assert.All(answers, answer => Assert.True(answer.Result));
     }
 
     [Fact]
