@@ -54,7 +54,9 @@ public sealed class FilmTests : IDisposable
         Directory.CreateDirectory(Path.Combine(content.House, "content", "sound", "effects"));
         File.WriteAllBytes(Path.Combine(content.House, "content", "sound", "effects", "tap.ogg"), SmallContent.Whole.Find("content/sound/effects/tap.ogg")!.Bytes);
         var folder = new ContentFolder(content.House);
-        return new(folder.Find("content/films/drop.svg")!, folder, new Memory(Path.Combine(content.House, "memory")));
+        var film = new ContentBuilding.Film(folder.Find("content/films/drop.svg")!, folder, new Memory(Path.Combine(content.House, "memory")));
+        film.Make();
+        return film;
     }
 
     static bool IsDropAt(SKCodec film, int frame, int y)
