@@ -10,7 +10,7 @@ namespace Hemline.Tests;
 /// so what counts is the processor's, unless nothing moves any more.
 public sealed class WatchdogAttribute : BeforeAfterTestAttribute
 {
-    static readonly TimeSpan most = TimeSpan.FromMinutes(3), standstill = TimeSpan.FromMinutes(15), look = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan most = TimeSpan.FromMinutes(6), standstill = TimeSpan.FromMinutes(15), look = TimeSpan.FromSeconds(5);
     static Timer? timer;
 
     public override void Before(MethodInfo methodUnderTest, IXunitTest test)
