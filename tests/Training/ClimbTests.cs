@@ -80,11 +80,13 @@ public class ClimbTests : PlayedGame
     {
         Enter(Board);
         var board = (Board)Find(Board + "/Board");
+        // The same moves would lose the same board again.
+        var tries = 0;
         do
         {
             if (UIManager.IsOpen("UI_Match3_Failed")) Tap("UI_Match3_Failed/BtnOnceAgain");
             Wait(4);
-            var player = new CarefulPlayer(board.Game!, new(1), mood: 1);
+            var player = new CarefulPlayer(board.Game!, new(++tries), mood: 1);
             while (board.Game!.State == Match3GameState.Playing)
             {
                 var (from, to) = player.ChooseMove();
