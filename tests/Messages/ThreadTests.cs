@@ -16,4 +16,22 @@ public class ThreadTests : PlayedGame
         Wait(0.5);
         Assert.NotEqual(said, Text("UI_SNS_Call/ContentText"));
     }
+
+    /// The money at the top still lies below it, and leads to the store.
+    [Fact]
+    public void A_call_that_is_over_hides_what_lies_below_it_from_fingers_too()
+    {
+        Templates.Samples.First(sample => sample.Window == "UI_SNS_Call").Open();
+        WaitFor("UI_SNS_Call");
+        for (var line = 0; line < 20 && Sees("UI_SNS_Call/BtnNext"); line++)
+        {
+            Tap("UI_SNS_Call/BtnNext");
+            Wait(2);
+        }
+        Assert.True(Sees("UI_SNS_Call/BtnClose"));
+        Assert.Throws<PlayError>(() => Tap("UI_TopBar/BtnDiamond_Jia"));
+        Tap("UI_SNS_Call/BtnClose");
+        Tap("UI_TopBar/BtnDiamond_Jia");
+        WaitFor("UI_DiamondStore");
+    }
 }

@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class ShopServerTests : PlayedServer
@@ -66,6 +68,24 @@ public class ShopServerTests : PlayedServer
         Assert.Equal(today.giftid, OfToday().giftid);
 
         Shop_GiftInfo OfToday() => mabel.Shop.get(ShopType.Recommend).shopgiftinfo.Single(pack => pack.giftid is >= 102 and <= 108);
+    }
+
+    /// A raffle ticket, and what helps in the clock tower.
+    [Theory]
+    [InlineData(2201, 1010105)]
+    [InlineData(11, 1010206)]
+    [InlineData(20, 1010206)]
+    public void What_one_door_takes_is_sold_once_she_has_found_it(int pack, int contest)
+    {
+        var row = GiftShopTemplate.Row(pack);
+        WaitUntil(Math.Max(Now, row.StartTime));
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Systems>().All.Clear());
+        Assert.DoesNotContain(mabel.Shop.get(row.ShopID).shopgiftinfo, sold => sold.giftid == pack);
+        Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => mabel.Shop.purchase(pack, row.ShopID, num: 1, row.PriceNow)));
+
+        mabel.Do(player => player.Get<Stages>().Grades[contest] = 3);
+        mabel.Buy(pack, num: 1);
     }
 
     /// What lies in the toll box once is there once for the whole town.

@@ -26,6 +26,9 @@ public sealed class Scene : Widget
     /// Out of focus, for what stands before it.
     public bool Blurred { get; set => Set(ref field, value); }
 
+    /// Nobody sees what lies behind a place, so no finger gets there.
+    public override bool Catches(SKPoint finger) => true;
+
     SKImage? soft;
 
     /// What goes on beside the game, and what stood there before.

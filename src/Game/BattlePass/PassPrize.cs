@@ -14,9 +14,13 @@ public partial class PassPrize
     void Take()
     {
         if (!HasPrize) return;
-        if (CanClaim) Manager.SendGetReward(row.Level, track);
-        else if (Gifts.LookInto(Prize.TemplateID)) return;
-        else if (IsGot) MessageBox.ShowRoll(Texts.UI_BattlePass.GotAward);
+        if (CanClaim)
+        {
+            Manager.SendGetReward(row.Level, track);
+            return;
+        }
+        Gifts.LookInto(Prize.TemplateID);
+        if (IsGot) MessageBox.ShowRoll(Texts.UI_BattlePass.GotAward);
         else if (IsLocked) MessageBox.ShowRoll(track == BattlePassRewardType.Primary ? Texts.UI_BattlePass.NoSatisfyLow : Texts.UI_BattlePass.NoSatisfyHigh, "lock");
         else MessageBox.ShowRoll(Texts.UI_BattlePass.NoSatisfyLevel, "lock");
     }

@@ -19,11 +19,5 @@ public abstract class EventWare : Offer
 
     public override void Buy() => UI_CommonExchangeBuy.Open(this);
 
-    /// What has no more to tell than its picture is asked for, as by a touch on its price.
-    public override void LookInto()
-    {
-        if (Gifts.LookInto(Item)) return;
-        if (IsOnSale) Buy();
-        else SayWhyNot();
-    }
+    public override void LookInto() => Gifts.LookInto(Item);
 }

@@ -11,8 +11,8 @@ public static class Gifts
         return made;
     }
 
-    /// Clothes show all about themselves, packs what is in them, and backgrounds how they look. Anything else has nothing to add.
-    public static bool LookInto(int templateID)
+    /// Clothes show all about themselves, packs what is in them, and backgrounds how they look. Of anything else she reads what it is.
+    public static void LookInto(int templateID)
     {
         switch (ItemManager.Instance.GetOrCreateItem(templateID))
         {
@@ -25,10 +25,10 @@ public static class Gifts
             case { Type: ItemType.Gift or ItemType.BagGift } pack:
                 UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
                 break;
-            default:
-                return false;
+            case { Description: not "" } thing:
+                MessageBox.Info(thing.Name, thing.Description);
+                break;
         }
-        return true;
     }
 
     /// One thing has its moment for itself; several are seen together.

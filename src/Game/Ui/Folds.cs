@@ -10,6 +10,9 @@ public sealed class Folds : Widget
 
     SKImage? outer;
 
+    /// The curtain hides everything, and takes every touch.
+    public override bool Catches(SKPoint finger) => true;
+
     public override void Draw(SKCanvas canvas, SKRect place) => Screen.Note(this, place);
 
     /// The folds meet their own reflection, so no seam is seen.

@@ -41,7 +41,15 @@ public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHe
 
     static bool IsPresent(Shop_GiftInfo pack) => pack.discountprice == 0 && pack.remaincount > 0;
 
-    bool IsThere(GiftShopTemplateData row) => world.IsOpen(row) && row.HasDay(world.Now);
+    bool IsThere(GiftShopTemplateData row) => world.IsOpen(row) && row.HasDay(world.Now) && Array.TrueForAll(row.FixedAward, item => IsOfUse(item.TemplateID));
+
+    /// What is good for one door only comes when she has found that door: the clock tower’s, or that of an event.
+    bool IsOfUse(int item)
+    {
+        if (TrainingHouseItem.IsForTower(item)) return Systems.IsOpen(player, SystemID.Training);
+        var events = ActivityMainTemplate.By(static activity => activity.CollectTemplateID)[item];
+        return !events.Any() || events.Any(player.HasHeardOf);
+    }
 
     /// Of several days that follow each other, the first morning.
     ulong Came(GiftShopTemplateData row)

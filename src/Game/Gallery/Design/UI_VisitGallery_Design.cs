@@ -18,6 +18,7 @@ public partial class UI_VisitGallery_Design
     VisitGalleryObject? Current { get; set; }
 
     bool IsDeskSeen => stage != Stage.Release && !isFar;
+    bool IsOnWall => stage == Stage.Release && !isShared;
     string Title => stage == Stage.Things ? Texts.UI_VisitGallery_Design.Title : Texts.UI_VisitGallery_Design.LightTitle;
     static bool CanRelease => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Gallery) && VisitGalleryViewManager.KVDNSwitch;
 
