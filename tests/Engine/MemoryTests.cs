@@ -51,6 +51,6 @@ public sealed class MemoryTests : PlayedGame
         }
         Assert.False(first.IsAlive);
 
-        static WeakReference Panel(int number) => new(Surfaces.Surface(new Skin { Fill = SKColors.White }, new(Screen.Width, Screen.Height - number)));
+        static WeakReference Panel(int number) => new(Surfaces.Of(new Skin { Fill = SKColors.White }, new(Screen.Width, Screen.Height - number)));
     }
 }
