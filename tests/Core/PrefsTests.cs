@@ -10,8 +10,7 @@ public class PrefsTests : PlayedGame
         PlayerPrefsEX.SetString("tab", "everybody's", isGlobal: true);
         Assert.Equal("mine", PlayerPrefsEX.GetString($"{Player.Me.OpenId}_tab", isGlobal: true));
 
-        // It is on the disk already.
-        PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
+        Reread();
         Assert.Equal(("mine", "everybody's"), (PlayerPrefsEX.GetString("tab", isGlobal: false), PlayerPrefsEX.GetString("tab", isGlobal: true)));
     }
 
@@ -22,8 +21,12 @@ public class PrefsTests : PlayedGame
         File.WriteAllText(left, "half");
         File.SetLastWriteTimeUtc(left, DateTime.UtcNow.AddHours(-1));
         PlayerPrefsEX.SetString("tab", "shoes", isGlobal: true);
+        Reread();
         Assert.False(File.Exists(left));
     }
+
+    /// From the disk, where all changes are by then.
+    static void Reread() => PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
 
     [Fact]
     public void Only_a_list_of_numbers_can_be_stored_empty()

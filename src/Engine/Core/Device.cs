@@ -28,6 +28,7 @@ public static class Device
     }
 
     /// On Linux the memory of pictures otherwise stays with the game after they are gone. An icon has 147 KB.
+    /// To get so much anew for each costs time, which a game without a window, soon over, had better save.
     internal static void GiveBackLargeBlocks()
     {
         const int SmallestMappedBlock = -3;

@@ -69,7 +69,7 @@ public partial class Widget
     {
         if (surface != null && ReferenceEquals(surfaceSkin, skin) && surfaceSize == Place.Size && surfaceFineness == Screen.PixelsPerUnit) return surface;
         (surfaceSkin, surfaceSize, surfaceFineness) = (skin, Place.Size, Screen.PixelsPerUnit);
-        return surface = Surfaces.Of(skin, Place.Size);
+        return surface = Surfaces.Get(skin, Place.Size);
     }
 
     LoadedPicture? picture;

@@ -13,8 +13,9 @@ public static class PlayerPrefsEX
     static JsonObject values = [];
     static string file = "";
 
-    /// The disk takes longer than a frame has.
+    /// The disk takes longer than a frame has. What comes while it works takes the place of what still waits.
     static Task writing = Task.CompletedTask;
+    static byte[]? waiting;
 
     static PlayerPrefsEX() => AppDomain.CurrentDomain.ProcessExit += (_, _) => writing.Wait();
 
@@ -111,10 +112,10 @@ public static class PlayerPrefsEX
     /// Every change is on its way to the disk at once, so that none is lost whichever way the game ends.
     public static void Save()
     {
-        var (path, bytes) = (file, JsonSerializer.SerializeToUtf8Bytes(values));
+        var path = file;
+        if (Interlocked.Exchange(ref waiting, JsonSerializer.SerializeToUtf8Bytes(values)) != null) return;
         // Whoever could read DeviceId there could sign in as the player.
-        writing = writing.ContinueWith(_ => Device.Keep(path, bytes, isSecret: true), TaskScheduler.Default);
-        if (Loop.IsStepped) writing.Wait();
+        writing = writing.ContinueWith(_ => Device.Keep(path, Interlocked.Exchange(ref waiting, null)!, isSecret: true), TaskScheduler.Default);
     }
 
     static void Set(string key, JsonNode value, bool isGlobal)
