@@ -58,8 +58,8 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static TrainingHouseSeasonTemplateData? Next => TrainingHouseSeasonTemplate.All.Where(season => season.StartTime > (ulong)Clock.Now).MinBy(season => season.StartTime);
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
-    /// For the tower's windows: what she hears once the season is over in which she has come.
-    public string? WhyOver => season == null || season == SeasonNow ? null : WhyShut;
+    /// For the tower's windows: what she hears once the season is over in which she has come. A board asks in every frame, so it allocates nothing until then.
+    public string? WhyOver => season == null || (ulong)Clock.Now < season.EndTime ? null : WhyShut;
 
     /// From the lowest floor up. The season is the one that she has come in.
     public TrainingHouseStageTemplateData[][] Floors => season == null ? [] : TrainingHouseStageTemplate.FloorsOf(season.SeasonID);
