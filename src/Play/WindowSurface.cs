@@ -13,6 +13,9 @@ abstract class WindowSurface : IDisposable
     /// What the graphics card holds for the game.
     public virtual long BytesOnCard => 0;
 
+    /// How many kinds of drawing it has learned. Each takes as long as a frame may.
+    public virtual int ProgramsOnCard => 0;
+
     /// As large as the window is now.
     public abstract SKSurface Begin();
 
@@ -79,6 +82,18 @@ sealed unsafe class OpenGlSurface : WindowSurface
         {
             graphics.GetResourceCacheUsage(out _, out var bytes);
             return bytes;
+        }
+    }
+
+    public override int ProgramsOnCard
+    {
+        get
+        {
+            const uint MostNames = 4096;
+            var isProgram = (delegate* unmanaged<uint, byte>)SDL_GL_GetProcAddress("glIsProgram");
+            var count = 0;
+            for (uint name = 1; name < MostNames; name++) count += isProgram(name);
+            return count;
         }
     }
 
