@@ -8,6 +8,39 @@ public static class LongGame
     const int WindowsBetweenLines = 50;
     const double SecondsInWindow = 4, SecondsBetweenPictures = 0.1;
 
+    /// How many times the memory of the first rounds the game takes after as many more: it has seen all of these windows before.
+    public static double Grow(NativeWindow window, PlayedGame game)
+    {
+        const int Rounds = 3, EveryWindow = 20;
+        var samples = Templates.Samples.DistinctBy(sample => sample.Window).Where((_, number) => number % EveryWindow == 0).ToArray();
+        var first = Play();
+        return Play() / first;
+
+        double Play()
+        {
+            for (var round = 0; round < Rounds; round++)
+            {
+                foreach (var (name, open) in samples)
+                {
+                    open();
+                    game.WaitFor(name);
+                    for (var picture = 0; picture < 3; picture++)
+                    {
+                        window.Draw();
+                        game.Wait(SecondsBetweenPictures);
+                    }
+                    UIManager.Close(name);
+                    UI_MainCity.Open();
+                    game.WaitFor("UI_MainCity");
+                    window.Draw();
+                }
+            }
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
+            return Environment.WorkingSet;
+        }
+    }
+
     public static int Measure(int rounds)
     {
         using var window = new NativeWindow(720, 1280);
