@@ -8,15 +8,15 @@ public static class LongGame
     const int WindowsBetweenLines = 50;
     const double SecondsInWindow = 4, SecondsBetweenPictures = 0.1;
 
-    /// How many times the memory of the first rounds the game takes after as many more: it has seen all of these windows before.
-    public static double Grow(NativeWindow window, PlayedGame game)
+    /// How many times as much the game takes after it has shown the same windows again: objects, and all in all.
+    public static (double Objects, double All) Grow(NativeWindow window, PlayedGame game)
     {
         const int Rounds = 3, EveryWindow = 20;
         var samples = Templates.Samples.DistinctBy(sample => sample.Window).Where((_, number) => number % EveryWindow == 0).ToArray();
-        var first = Play();
-        return Play() / first;
+        var (first, then) = (Play(), Play());
+        return (then.Objects / first.Objects, then.All / first.All);
 
-        double Play()
+        (double Objects, double All) Play()
         {
             for (var round = 0; round < Rounds; round++)
             {
@@ -37,7 +37,7 @@ public static class LongGame
             }
             GC.Collect();
             GC.WaitForPendingFinalizers();
-            return Environment.WorkingSet;
+            return (GC.GetTotalMemory(forceFullCollection: true), Environment.WorkingSet);
         }
     }
 
