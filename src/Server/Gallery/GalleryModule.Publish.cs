@@ -34,7 +34,7 @@ public sealed partial class GalleryModule
         var frame = VisitGalleryFrameTemplate.Row(frameid);
         if (frame.CostNum > 0) player.Pay(frame.CostTemplateID, frame.CostNum);
         player.Limit(Published, PublishesADay, Every.Day);
-        works.Hang(new(picture.Keyname, works.NewNumber(), player.Id, world.Now, classid, frameid, attachid, title, data, Views: 0, Praise: 0, MayBePrinted: magazine == 1));
+        works.Hang(new(picture.Keyname, works.NewNumber(player), player.Id, world.Now, classid, frameid, attachid, title, data, Views: 0, Praise: 0, MayBePrinted: magazine == 1));
         visits.NextGuest = world.Now;
         // Its key belongs to this work for good, even when it has been taken down.
         pictures.Delete(picture);

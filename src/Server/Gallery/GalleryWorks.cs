@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 
 namespace Hemline.GameServer;
 
@@ -88,12 +87,12 @@ public sealed class GalleryWorks(World world)
 
     public void Save(GalleryWork work) => works.Save(work);
 
-    /// Eight digits that nobody else's work has.
-    public int NewNumber()
+    /// Eight digits that nobody else's work has. Who comes to see it follows from them, so they are her luck.
+    public int NewNumber(Account author)
     {
         while (true)
         {
-            var number = RandomNumberGenerator.GetInt32(10_000_000, 100_000_000);
+            var number = 10_000_000 + author.Random(90_000_000);
             if (works.Count($"ViewID = {number}") == 0) return number;
         }
     }
