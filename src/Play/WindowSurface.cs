@@ -28,7 +28,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
     const int StencilBits = 8;
 
     /// Pictures may take so many times the window on the card, and at least so much. Where the processor plays the card, that is the game's own memory.
-    const int MostWindows = 24;
+    const int MostWindows = 18;
     const long LeastRoom = 96 << 20;
 
     readonly SDL_Window* window;
