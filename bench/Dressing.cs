@@ -139,7 +139,7 @@ static class Dressing
         var game = ThisThread.Worked - start;
         start = ThisThread.Worked;
         var before = window.BytesOnCard;
-        if (Screen.IsOld) window.Draw();
+        if (Screen.IsDue) window.Draw();
         frames.Add((game, ThisThread.Worked - start, (window.BytesOnCard - before) / 1e6, UIManager.GetUI<UI_Loading>() is { IsOpen: true }));
     }
 

@@ -54,7 +54,7 @@ sealed class Publisher : IDisposable
         var settings = new SdkSettings("hemline", "Hemline", "sandbox", "hemline", books.Secret, "dev");
         new PlatformAccess(here, new(here.Scheme, here.Authority, Api), settings, new()).Write(data);
         // Whoever has started it finds everything told, if the game's server is there.
-        Task.WhenAll(books.Untold.Select(id => TellGame(id))).Wait(Pause);
+        Task.WhenAll(books.Untold.Select(TellGame)).Wait();
     }
 
     async Task<IResult> Command(HttpRequest request)
@@ -103,7 +103,7 @@ sealed class Publisher : IDisposable
         var isPaid = how is "Good" or "Slow" or "Twice";
         if (!Close(id, isPaid)) return Results.NotFound();
         if (how == "Slow") _ = TellGame(id, TimeToCheck);
-        else if (isPaid) await Task.WhenAny(Task.WhenAll(TellGame(id), how == "Twice" ? TellGame(id) : Task.CompletedTask), Task.Delay(Pause));
+        else if (isPaid) await Task.WhenAll(TellGame(id), how == "Twice" ? TellGame(id) : Task.CompletedTask);
         return Results.Ok();
     }
 
@@ -119,25 +119,31 @@ sealed class Publisher : IDisposable
         }
     }
 
-    /// Again and again, until it says that it has heard.
-    async Task TellGame(string id, TimeSpan wait = default)
+    /// Ends when it has been told once. If it doesn't say that it has heard, it is told again and again.
+    async Task TellGame(string id)
     {
         var payment = books.Payments[id];
-        for (var isTold = false; !isTold && !end.IsCancellationRequested; wait = Pause)
+        try
         {
-            try
+            using var form = new FormUrlEncodedContent([new("paymentId", id), new("userId", payment.userId)]);
+            using var answer = await post.PostAsync(payment.callbackUrl, form, end.Token);
+            if (answer.IsSuccessStatusCode)
             {
-                await Task.Delay(wait, end.Token);
-                using var form = new FormUrlEncodedContent([new("paymentId", id), new("userId", payment.userId)]);
-                using var answer = await post.PostAsync(payment.callbackUrl, form, end.Token);
-                isTold = answer.IsSuccessStatusCode;
-                if (isTold) Change(books => books with { Untold = books.Untold.Remove(id) });
-            }
-            catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
-            {
-                // The game's server doesn't run, or this one ends.
+                Change(books => books with { Untold = books.Untold.Remove(id) });
+                return;
             }
         }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
+        {
+            // The game's server doesn't run, or this one ends.
+        }
+        _ = TellGame(id, Pause);
+    }
+
+    async Task TellGame(string id, TimeSpan wait)
+    {
+        await Task.Delay(wait, end.Token);
+        await TellGame(id);
     }
 
     void Upgrade(string user) => Change(books => books with { Members = books.Members.Add(user) });

@@ -13,6 +13,9 @@ abstract class WindowSurface : IDisposable
     /// What the graphics card holds for the game.
     public virtual long BytesOnCard => 0;
 
+    /// How many kinds of drawing it has learned. Each takes as long as a frame may.
+    public virtual int ProgramsOnCard => 0;
+
     /// As large as the window is now.
     public abstract SKSurface Begin();
 
@@ -28,7 +31,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
     const int StencilBits = 8;
 
     /// Pictures may take so many times the window on the card, and at least so much. Where the processor plays the card, that is the game's own memory.
-    const int MostWindows = 24;
+    const int MostWindows = 18;
     const long LeastRoom = 96 << 20;
 
     readonly SDL_Window* window;
@@ -79,6 +82,18 @@ sealed unsafe class OpenGlSurface : WindowSurface
         {
             graphics.GetResourceCacheUsage(out _, out var bytes);
             return bytes;
+        }
+    }
+
+    public override int ProgramsOnCard
+    {
+        get
+        {
+            const uint MostNames = 4096;
+            var isProgram = (delegate* unmanaged<uint, byte>)SDL_GL_GetProcAddress("glIsProgram");
+            var count = 0;
+            for (uint name = 1; name < MostNames; name++) count += isProgram(name);
+            return count;
         }
     }
 

@@ -17,6 +17,43 @@ public class EndingTests : PlayedGame
         [ActivityType.Dance] = [nameof(UI_DanceRewardExchange)],
     };
 
+    /// What has seasons of its own. She is led back to where something goes on.
+    [Theory]
+    [InlineData(nameof(UI_TrainingHouse_Main), nameof(UI_TrainingHouse_Main), nameof(UI_MainCity))]
+    [InlineData(nameof(UI_TrainingHouse_Main), nameof(UI_TrainingHouse_ChangeEquip), nameof(UI_MainCity))]
+    [InlineData(nameof(UI_MyShop_Main), nameof(UI_MyShop_CustomerList), nameof(UI_MyShop_Main))]
+    [InlineData(nameof(UI_MyShop_Main), nameof(UI_MyShop_Offline_ChangeEquip), nameof(UI_MyShop_Main))]
+    [InlineData(nameof(UI_Appreciation_TopicInfo), nameof(UI_Appreciation_View), nameof(UI_Appreciation_TopicInfo))]
+    public void A_season_ends_under_its_open_window(string room, string window, string back)
+    {
+        UIManager.Open(room);
+        WaitFor(room);
+        Wait(1);
+        var end = room switch
+        {
+            nameof(UI_TrainingHouse_Main) => TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now)!.EndTime,
+            nameof(UI_MyShop_Main) => MyShopManager.Instance.SeasonEndTime,
+            _ => AppreciationManager.Instance.Season!.EndTime,
+        };
+        TestServer.Current.Clock.Skip((long)(end - LastSeconds - (ulong)Clock.Now));
+        Wait(5);
+        if (Templates.Samples.FirstOrDefault(sample => sample.Window == window) is { Open: { } open }) open();
+        else UIManager.Open(window);
+        WaitFor(window);
+        Wait(2);
+        // Whatever greets her lies over it.
+        foreach (var greeting in (string[])[nameof(UI_ScreemImage), nameof(UI_Npc_Talk)]) UIManager.Close(greeting);
+        Assert.False(UIManager.IsOpen(nameof(UI_MessageBox)));
+
+        while ((ulong)Clock.Now < end) Wait(0.1);
+        WaitFor(nameof(UI_MessageBox));
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor(back);
+        Wait(1);
+        Assert.False(UIManager.IsOpen(nameof(UI_MessageBox)));
+        Assert.Empty(Loop.Errors);
+    }
+
     [Fact]
     public void Every_kind_of_event_ends_under_its_open_window()
     {

@@ -47,6 +47,42 @@ public class LookTests
         Assert.Empty(twice);
     }
 
+    /// Most of its columns aren't kept, and whoever looks at it doesn't see that.
+    [Fact]
+    public void A_wide_panel_ends_like_a_narrow_one()
+    {
+        const int Narrow = 300, Wide = 1000, Height = 200, End = 80, Unseen = 12;
+        var skin = new Skin { Fill = new(SKColors.White, SKColors.Plum), Line = new(SKColors.Teal, 3), Radius = 40, Shadow = 2 };
+        using var narrow = Panel(Narrow);
+        using var wide = Panel(Wide);
+
+        Assert.True(Surfaces.Get(skin, new(Wide, Height)).Image.Width < Wide / 2);
+        for (var x = 0; x < End; x++)
+        {
+            AssertLooksLike(x, x);
+            AssertLooksLike(narrow.Width - 1 - x, wide.Width - 1 - x);
+            AssertLooksLike(narrow.Width / 2, wide.Width / 3 + x);
+        }
+
+        // At round corners, edges are smoothed a little differently each time.
+        void AssertLooksLike(int column, int ofWide)
+        {
+            for (var y = 0; y < wide.Height; y++) Assert.InRange(wide.GetPixel(ofWide, y).Green - narrow.GetPixel(column, y).Green, -Unseen, Unseen);
+        }
+
+        SKBitmap Panel(int width)
+        {
+            const int Around = 50;
+            var panel = new Box { Width = width, Height = Height, Skin = skin, IsLayoutRoot = true };
+            panel.Arrange(SKRect.Create(Around, Around, width, Height));
+            var drawn = new SKBitmap(width + 2 * Around, Height + 2 * Around);
+            using var canvas = new SKCanvas(drawn);
+            canvas.Clear(SKColors.White);
+            Painter.Draw(canvas, panel, 0, 0);
+            return drawn;
+        }
+    }
+
     static double Contrast(SKColor one, SKColor other)
     {
         var (a, b) = (Brightness(one), Brightness(other));

@@ -11,10 +11,10 @@ public sealed class MemoryTests : PlayedGame
     {
         const int Windows = 10;
         var all = Templates.Samples.DistinctBy(sample => sample.Window).ToArray();
-        // A room that is being furnished waits for her, and its window has to go all the same.
+        // A room that is being furnished waits for her, and a contest tells of new levels: these windows have to go all the same.
         (string Name, WeakReference Window)[] closed =
         [
-            .. all.Where((sample, number) => number % (all.Length / Windows) == 0 || sample.Window == nameof(UI_VisitGallery_Design)).Select(sample => (sample.Window, Show(sample.Window, sample.Open))),
+            .. all.Where((sample, number) => number % (all.Length / Windows) == 0 || sample.Window is nameof(UI_VisitGallery_Design) or nameof(UI_NewFight)).Select(sample => (sample.Window, Show(sample.Window, sample.Open))),
         ];
         // Whichever came last is still remembered.
         Show(all[1].Window, all[1].Open);
@@ -51,6 +51,6 @@ public sealed class MemoryTests : PlayedGame
         }
         Assert.False(first.IsAlive);
 
-        static WeakReference Panel(int number) => new(Surfaces.Surface(new Skin { Fill = SKColors.White }, new(Screen.Width, Screen.Height - number)));
+        static WeakReference Panel(int number) => new(Surfaces.Get(new Skin { Fill = SKColors.White }, new(Screen.Width, Screen.Height - number)));
     }
 }

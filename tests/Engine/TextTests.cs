@@ -53,6 +53,8 @@ public class TextTests
     [InlineData("仕立て部屋のぺたんこ靴", 215, 1, "仕立て部屋の", "ぺたんこ靴")]
     [InlineData("注釈は、お忘れください。", 230, 0, "注釈は、", "お忘れください。")]
     [InlineData("浅い川は昔を映すえ。のぞいてみよし。", 450, 0, "浅い川は昔を映すえ。", "のぞいてみよし。")]
+    [InlineData("「最後の一個」で勝った人に。", 300, 0, "「最後の一個」で", "勝った人に。")]
+    [InlineData("おわびの宛名「がちょう様」は、誤りでした。", 330, 0, "おわびの宛名", "「がちょう様」は、", "誤りでした。")]
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
     public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {

@@ -100,10 +100,8 @@ public class BoardWidgetTests : PlayedGame
         Assert.True(board.IsPlaying);
     }
 
-    [Theory]
-    [InlineData("BtnOnceAgain")]
-    [InlineData("BtnReturn")]
-    public void After_the_season_a_lost_board_leads_home(string button)
+    [Fact]
+    public void When_the_season_ends_a_lost_board_leads_home()
     {
         ClimbTheTower();
         var lost = board.Game!;
@@ -111,8 +109,8 @@ public class BoardWidgetTests : PlayedGame
         Drag(Window + "/Board/2,2", 110, 0);
         WaitFor("UI_Match3_Failed");
         Clock.Set((ulong)Clock.Now + 100 * 86_400);
-        Tap("UI_Match3_Failed/" + button);
         WaitFor("UI_MessageBox");
+        Assert.False(UIManager.IsOpen("UI_Match3_Failed"));
         Assert.Same(lost, board.Game);
         Tap("UI_MessageBox/BtnOK");
         WaitFor("UI_MainCity");

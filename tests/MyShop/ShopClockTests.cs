@@ -160,10 +160,9 @@ public class ShopClockTests : PlayedGame
         Pass(3 * Interval);
         Assert.False(Shop.IsOpen);
         Assert.Equal(MyShopOfflineStatus.None, Shop.OfflineStatus);
-        if (UIManager.IsOpen("UI_MessageBox")) Tap("UI_MessageBox/BtnOK");
         Tap("UI_MyShop_Main/BtnOnline");
-        Assert.Equal(Texts.Common.SeasonEnd, Text("UI_MessageBox/Content"));
-        Tap("UI_MessageBox/BtnOK");
+        Assert.Equal(Texts.Common.SeasonEnd, Text("UI_RollMessage/First/Text"));
+        Assert.False(UIManager.IsOpen("UI_MyShop_CustomerList"));
 
         Pass(3 * 3600);
         Assert.True(Shop.IsOpen);

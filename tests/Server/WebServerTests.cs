@@ -38,6 +38,8 @@ public sealed class WebServerTests : IDisposable
                 using var answer = await http.PostAsync(address, content);
                 Assert.True(answer.StatusCode < HttpStatusCode.InternalServerError, $"{address} {type}: {answer.StatusCode}");
             }
+        using var ended = new FormUrlEncodedContent([new("openid", "mabel\0")]);
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("api/user/", ended)).StatusCode);
     }
 
     /// A page in the player's browser reaches it by a name of its own that leads to this machine.

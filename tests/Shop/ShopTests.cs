@@ -9,7 +9,7 @@ public class ShopTests : PlayedGame
     {
         UI_Shop.Open(ShopType.Blueprint, SwanAtMidnight);
         WaitFor("UI_ShopBuyConfirm");
-        Assert.Equal(Items.NameOf(750007), Text("UI_ShopBuyConfirm/Purchase/Name"));
+        Assert.Equal(Items.NameOf(750007), Text("UI_ShopBuyConfirm/Goods/Name"));
         Tap("UI_ShopBuyConfirm/Purchase/BtnCancel");
         Tap("UI_TopBar/BtnReturn");
         WaitFor("UI_MainCity");
@@ -25,7 +25,7 @@ public class ShopTests : PlayedGame
     {
         UI_Shop.Open(ShopType.Month, BrassByTheScoop);
         WaitFor("UI_ShopBuyConfirm");
-        Assert.Equal(Texts.UI_DressShop.SuoChiShu(Player.Me.Gold), Text("UI_ShopBuyConfirm/Purchase/HoldNum"));
+        Assert.Equal(Texts.UI_DressShop.SuoChiShu(Player.Me.Gold), Text("UI_ShopBuyConfirm/Goods/HoldNum"));
     }
 
     [Fact]

@@ -47,9 +47,16 @@ sealed partial class Editions(ContentFolder content, Tables tables)
 
     void ComeRound(Dictionary<ITable, object[]> written, ITable table, object first, YearData plan, CsvLine line)
     {
-        HashSet<(string Table, int Number)> its = [(NameOf(table), plan.id), .. first is ActivityMainData activity ? TiesOf(activity) : []];
-        var family = written.Select(one => (Table: one.Key, Columns: ColumnsOf(one.Key), Rows: one.Value))
-            .SelectMany(one => one.Rows.Where(row => one.Columns.BelongsTo(row, its)).Select(row => (one.Table, one.Columns, Row: row))).ToArray();
+        HashSet<(string Table, int Number)> its = [(NameOf(table), plan.id)];
+        (ITable Table, Columns Columns, object Row)[] family;
+        int known;
+        do
+        {
+            known = its.Count;
+            family = [.. from one in written let shape = ColumnsOf(one.Key) from row in one.Value where shape.BelongsTo(row, its) select (one.Key, shape, row)];
+            its.UnionWith(family.SelectMany(member => member.Columns.OwnedBy(member.Row)));
+        }
+        while (its.Count > known);
         its.UnionWith(family.Select(member => (NameOf(member.Table), member.Columns.KeyOf(member.Row))));
         if (family.Select(member => member.Table).Append(table).FirstOrDefault(one => !ColumnsOf(one).HasNumbers) is { } unnumbered)
         {
@@ -107,26 +114,19 @@ sealed partial class Editions(ContentFolder content, Tables tables)
         int[] Sorted(SuitData suit) => [.. suit.EquipTemplateIDs.OrderByDescending(piece => tables.Get<EquipItemTemplate>().Find(piece)?.Quality)];
     }
 
-    /// What an activity calls its own by its number or in its parameters.
-    (string Table, int Number)[] TiesOf(ActivityMainData activity) => activity.Type switch
-    {
-        ActivityType.Stage => [(Roads, activity.ID)],
-        ActivityType.Halloween => [(Shops, tables.Get<HalloweenTemplate>().Find(activity.ID)?.ShopID ?? 0)],
-        ActivityType.SelectSuit or ActivityType.ActivityExplore => [(Shops, Cells.Parse<int>(activity.Param1))],
-        ActivityType.ActivityLottery => [(Raffles, Cells.Parse<int>(activity.Param1)), (Shops, Cells.Parse<int>(activity.Param2))],
-        ActivityType.JumpOnly when ActivityShopTemplate.ShopOf(activity) is > 0 and var shop => [(Shops, shop)],
-        _ => [],
-    };
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Digits();
 
     Columns ColumnsOf(ITable table) => columns.TryGetValue(table, out var found) ? found : columns[table] = new(table.RowType, NameOf(table));
     static string NameOf(ITable table) => Tables.NameOf(table.GetFileName().FirstOrDefault() ?? "");
 
     /// By how much numbers are higher and times later, whose numbers those are, and what is paid instead.
-    sealed partial record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
+    sealed record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
     {
         public object? Change(object? value, string? names) => value switch
         {
             int number => Number(names, number),
+            string text when names is Shops or Raffles or "suit" => Digits().Replace(text, number => $"{Number(names, int.Parse(number.Value))}"),
             int[] numbers when names != null => numbers.Select(number => Number(names, number)).Where(number => number != 0).ToArray(),
             ulong time => Time(time),
             ulong[] times => Array.ConvertAll(times, Time),
@@ -135,35 +135,11 @@ sealed partial class Editions(ContentFolder content, Tables tables)
             _ => value,
         };
 
-        /// Null if it had only one thing to give, and there is none.
-        public object? Finish(object row) => row switch
-        {
-            ActivityRewardData { RewardInfo: [] } => null,
-            ActivityShopTemplateData ware when Prizes.TryGetValue(ware.GoodsID, out var piece) => piece == 0 ? null : ware with { GoodsID = piece },
-            ActivityIntegralTemplateData ladder => ladder with { GiftArray = Array.ConvertAll(ladder.GiftArray, step => KeyValuePair.Create(step.Key, Number("item", step.Value))) },
-            ActivityMainData activity => WithTies(activity),
-            _ => row,
-        };
-
-        ActivityMainData WithTies(ActivityMainData activity) => activity.Type switch
-        {
-            ActivityType.SelectSuit or ActivityType.ActivityExplore => activity with { Param1 = Number(Shops, activity.Param1) },
-            ActivityType.ActivityLottery => activity with { Param1 = Number(Raffles, activity.Param1), Param2 = Number(Shops, activity.Param2) },
-            ActivityType.JumpOnly => activity with { Param2 = Number(Shops, activity.Param2) },
-            ActivityType.BattlePass => activity with { BannerImagePath = Worn(activity.BannerImagePath), ImageIndex = Worn(activity.ImageIndex), Param2 = Worn(activity.Param2) },
-            _ => activity,
-        };
-
-        /// A ribbon's pictures are named by the suit that is worn there.
-        string Worn(string cell) => Digits().Replace(cell, number => Number("suit", number.Value));
-
-        [GeneratedRegex(@"\d+")]
-        private static partial Regex Digits();
+        public object? Finish(object row) => row is IGives gives ? gives.With(item => Prizes.GetValueOrDefault(item, item)) : row;
 
         TemplateIDCount? Paid(TemplateIDCount item) => Prizes.TryGetValue(item.TemplateID, out var piece) ? piece == 0 ? null : item with { TemplateID = piece } : item;
         int Number(string? table, int number) =>
             table is "item" or "suit" ? Prizes.GetValueOrDefault(number, number) : table != null && Its.Contains((table, number)) ? number + Raise : number;
-        string Number(string table, string number) => int.TryParse(number, out var named) ? $"{Number(table, named)}" : number;
 
         /// Whoever stays for good begins later, and doesn't end.
         ulong Time(ulong time) => time is 0 or >= ActivityMainData.FarAway ? time : (ulong)((long)time + Seconds);
@@ -173,6 +149,7 @@ sealed partial class Editions(ContentFolder content, Tables tables)
     sealed class Columns
     {
         static readonly string[] owners = [Activities, Shops, Raffles, Roads];
+        static readonly ActivityNamesAttribute[] activityNames = [.. typeof(ActivityMainData).Assembly.GetCustomAttributes<ActivityNamesAttribute>()];
 
         readonly ConstructorInfo make;
         readonly (PropertyInfo Value, string? Names)[] all;
@@ -205,6 +182,17 @@ sealed partial class Editions(ContentFolder content, Tables tables)
         public bool BelongsTo(object row, HashSet<(string, int)> its) =>
             Array.Exists(all, column => (owners.Contains(column.Names) || column == all[key]) && column.Value.GetValue(row) is int number && its.Contains((column.Names!, number)));
 
-        public object Copy(object row, Later later) => make.Invoke([.. all.Select(column => later.Change(column.Value.GetValue(row), column.Names))]);
+        /// Its shop, and what its activity names besides.
+        public IEnumerable<(string Table, int Number)> OwnedBy(object row) =>
+            from column in all
+            let names = NamesIn(row, column)
+            where names == Shops || names is Raffles or Roads && row is ActivityMainData
+            from Match number in Digits().Matches($"{column.Value.GetValue(row)}")
+            select (names, int.Parse(number.Value));
+
+        static string? NamesIn(object row, (PropertyInfo Value, string? Names) column) =>
+            row is ActivityMainData activity && Array.Find(activityNames, one => (one.Type, one.Column) == (activity.Type, column.Value.Name)) is { } own ? own.Kind : column.Names;
+
+        public object Copy(object row, Later later) => make.Invoke([.. all.Select(column => later.Change(column.Value.GetValue(row), NamesIn(row, column)))]);
     }
 }

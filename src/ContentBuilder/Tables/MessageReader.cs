@@ -17,6 +17,8 @@ sealed partial class MessageReader
     {
         (name, file) = (Path.GetFileName(source.Path), content.Csv(source.Name));
         var (part, said) = (0, "");
+        // Replies after which nobody has said anything yet.
+        Dictionary<string, (CsvLine Place, int Column)> open = [];
         foreach (var (index, words) in source.Text.Split('\n').Index())
         {
             var place = new CsvLine(file, index + 1, [], []);
@@ -27,12 +29,23 @@ sealed partial class MessageReader
 
             var isReply = cells[2].StartsWith("Player, ", StringComparison.Ordinal);
             if (!isReply) said = cells[1];
+            else if (lines is [.., { IsReply: false }]) Close();
             var letter = isReply ? cells[2][^1..].ToLowerInvariant() : said.TrimStart('0', '1', '2', '3', '4', '5', '6', '7', '8', '9');
+            if (isReply) open[letter] = (place, words.IndexOf(cells[2], StringComparison.Ordinal) + 1);
+            else if (letter == "") Close();
+            else open.Remove(letter);
             var key = $"message.{name}.{said}{(isReply ? $".{letter}" : "")}";
             texts.Add(key, names.In(cells[3]), names.In(cells[4]), place);
             var speaker = isReply ? 0 : Find(people, cells[2].Split(' ')[0]);
             if (speaker == null) place.Blame("", $"nobody in NPC.csv is called {cells[2]}");
             lines.Add(new(lines.Count + 1, part, letter, isReply, key, speaker ?? 0, place));
+        }
+        Close();
+
+        void Close()
+        {
+            foreach (var (letter, (place, column)) in open) place.Blame(column, $"nobody answers this reply: lines with {letter} behind their numbers follow it");
+            open.Clear();
         }
     }
 

@@ -59,17 +59,17 @@ public partial class Widget
     /// The last line is never a mere scrap, and centred lines are about as long as one another.
     internal SKSize MeasureText(float room) => TextLines.Measure(ShownText, Type, Wrap ? room : float.PositiveInfinity, Markup, Align == Align.Middle ? 1 : 0.25f);
 
-    SKImage? surface;
+    Surface? surface;
     Skin? surfaceSkin;
     SKSize surfaceSize;
     float surfaceFineness;
 
     /// Looked up again only when look or size have changed.
-    internal SKImage SurfaceFor(Skin skin)
+    internal Surface SurfaceFor(Skin skin)
     {
         if (surface != null && ReferenceEquals(surfaceSkin, skin) && surfaceSize == Place.Size && surfaceFineness == Screen.PixelsPerUnit) return surface;
         (surfaceSkin, surfaceSize, surfaceFineness) = (skin, Place.Size, Screen.PixelsPerUnit);
-        return surface = Surfaces.Surface(skin, Place.Size);
+        return surface = Surfaces.Get(skin, Place.Size);
     }
 
     LoadedPicture? picture;

@@ -34,6 +34,7 @@ static class Curtain
     {
         var latest = Clock.Time + Longest;
         for (var quiet = 0; quiet < QuietFrames && Clock.Time < latest; quiet = Pictures.AllAreHere && UIManager.AllAreBuilt ? quiet + 1 : 0) await Loop.Seconds(0);
+        Pictures.ClearAwayUnseen();
         if (--users == 0) UIManager.Close(Window);
     }
 

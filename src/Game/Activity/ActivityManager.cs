@@ -125,8 +125,12 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static void Show(string window, Parameters param)
     {
         if (!TemplateStore.IsForPlayers(window)) MessageBox.ShowNotOpenWarn();
-        else if (!SystemUnlockManager.Instance.RefusesWindow(window)) UIManager.Open(window, param);
+        else if (!Refuses(window)) UIManager.Open(window, param);
     }
+
+    /// Any of the contests opens the way to the room in which all have their doors.
+    static bool Refuses(string window) =>
+        window == nameof(UI_PVP_Main) ? SystemUnlockManager.Instance.Refuses(UI_PVP_Main.Systems) : SystemUnlockManager.Instance.RefusesWindow(window);
 
     sealed class Usual : IActivityKind
     {

@@ -21,15 +21,10 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
     }
 
     /// Both come from a table.
-    public static void Jump(string window, string parameter)
+    public static void Jump(string window, string parameter) => ActivityManager.Show(window, window switch
     {
-        if (window == "UI_PVP_Main" && SystemUnlockManager.Instance.Refuses(UI_PVP_Main.Systems)) return;
-        ActivityManager.Show(window, window switch
-        {
-            "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(parameter) },
-            "UI_PVP_Main" => new() { ["difficulty"] = Cells.Parse<int>(parameter) },
-            "UI_DiamondStore" => Parameters.Parse(parameter),
-            _ => [],
-        });
-    }
+        "UI_Stage" => new() { ["difficulty"] = (StageDifficulty)Cells.Parse<int>(parameter) },
+        "UI_DiamondStore" => Parameters.Parse(parameter),
+        _ => [],
+    });
 }

@@ -22,6 +22,9 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
 
     public bool IsOpen => Season != null && Now < Season.EndTime;
     public bool IsVoting => IsOpen && Now > Season!.StartPraiseTime;
+
+    /// For the windows in which she votes.
+    public string? WhyNoVote => Info == null || IsVoting ? null : IsOpen ? Texts.UI_PPH_OutPraiseTime : Texts.UI_PVP_TopicInfo.SeasonEnd;
     public bool IsJoined => Info is { roleid: > 0 };
     public bool HasVotes => Info != null && Info.self_praise_count < Info.self_praise_limit;
 
@@ -42,8 +45,6 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     {
         if (Info != null) await GetAppreciationInfo(showLoading: false);
     }
-
-    public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 
     public async Task GetAppreciationInfo(bool showLoading = true) => Info = await Server.Appreciation.getinfo(showLoading);
 

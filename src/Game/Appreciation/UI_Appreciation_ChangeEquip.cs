@@ -17,6 +17,9 @@ public partial class UI_Appreciation_ChangeEquip
     /// Her own hair and underwear come by themselves.
     EquipItem[] Worn => [.. model.GetAllEquips().Where(equip => !equip.IsDefaultEquip)];
 
+    /// As long as something is asked for: what she has put on may fit the next topic, too.
+    protected override string? WhyOver => Contest.Info == null || Contest.Season != null ? null : Texts.UI_PVP_TopicInfo.SeasonEnd;
+
     protected override void RegisterEvents() => Listen(DressingEvents.Equip_Changed_Event, Lend);
 
     protected override void OnOpening()

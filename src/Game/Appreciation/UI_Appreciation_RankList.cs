@@ -6,6 +6,8 @@ public partial class UI_Appreciation_RankList
 
     static AppreciationManager Contest => AppreciationManager.Instance;
 
+    protected override string? WhyOver => Contest.WhyNoVote;
+
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Appreciation.getplayerview(chosen = openid), chosen));
 
     protected override void OnOpen() => Ask(isFriends);

@@ -39,26 +39,8 @@ public partial class UI_Appreciation_TopicInfo
 
     async void Join()
     {
-        if (!Contest.IsOpen) AppreciationManager.TellSeasonIsOver();
-        else if (IsFull) MessageBox.ShowRoll(Texts.UI_Appre_TopicInfo.CannotJoinTips);
+        if (IsFull) MessageBox.ShowRoll(Texts.UI_Appre_TopicInfo.CannotJoinTips);
         else if (IsDrying) MessageBox.ShowRoll(Drying);
         else if (!Contest.IsJoined || await Call(MessageBox.Ask(Texts.UI_Appreciation_TopicInfo.ReJoin, Texts.UI_Appreciation_TopicInfo.ReJoinTips(Info!.praise_count)))) UI_Appreciation_ChangeEquip.Open();
-    }
-
-    static void View()
-    {
-        if (CanSee()) UI_Appreciation_View.Open();
-    }
-
-    static void OpenRankList()
-    {
-        if (CanSee()) UI_Appreciation_RankList.Open();
-    }
-
-    static bool CanSee()
-    {
-        if (!Contest.IsOpen) AppreciationManager.TellSeasonIsOver();
-        else if (!Contest.IsVoting) MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PPH_OutPraiseTime);
-        return Contest.IsVoting;
     }
 }

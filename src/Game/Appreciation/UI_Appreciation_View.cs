@@ -31,6 +31,8 @@ public partial class UI_Appreciation_View
     public bool IsLit(int star) => star <= stars;
     public int Lights(int star) => IsLit(star) ? 1 : 0;
 
+    protected override string? WhyOver => Contest.WhyNoVote;
+
     /// At midnight everybody may have her vote again.
     protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.DailyReset), () => contestant = contestant == null ? null : contestant with { ispraised = 0 });
 
@@ -38,7 +40,7 @@ public partial class UI_Appreciation_View
 
     async void Next()
     {
-        if (isBusy || IsOver()) return;
+        if (isBusy) return;
         isBusy = true;
         try
         {
@@ -48,12 +50,6 @@ public partial class UI_Appreciation_View
         {
             isBusy = false;
         }
-    }
-
-    static bool IsOver()
-    {
-        if (!Contest.IsOpen) AppreciationManager.TellSeasonIsOver();
-        return !Contest.IsOpen;
     }
 
     /// Without an answer the wall would stay empty, so she decides whether to wait for one.
@@ -89,7 +85,7 @@ public partial class UI_Appreciation_View
     /// If her vote doesn't arrive, the stars go out again.
     public async void Praise(int number)
     {
-        if (isBusy || !isShown || !HasVote || IsOver()) return;
+        if (isBusy || !isShown || !HasVote) return;
         isBusy = true;
         try
         {
@@ -130,7 +126,6 @@ public partial class UI_Appreciation_View
 
     async void ClaimGift()
     {
-        if (IsOver()) return;
         if (Contest.CanClaim) await Call(Contest.GetGift());
         else MessageBox.ShowRoll(Gift == null ? Texts.UI_Appreciation_View.NoGiftCountWarn : Texts.UI_Appreciation_View.PariseCountTips(Gift.PraiseCount));
     }

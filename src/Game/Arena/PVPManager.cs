@@ -16,7 +16,9 @@ public sealed class PVPManager : Manager<PVPManager>
     public PVPSeasonData? Season => PVPSeasonTemplate.GetData(Info?.seasonid ?? 0);
     public PVPTopicData? TopicData => PVPTopicTemplate.GetData(Info?.topicdata.id ?? 0);
     public PVPRankLevelData? RankLevelData => PVPRankLevelTemplate.GetData(Info?.ranklevel ?? 0);
-    public bool IsSeasonOpen => Season != null && (ulong)Clock.Now < Info!.endtime;
+
+    /// Seasons follow one another, and whoever dresses at midnight competes in the next one. Only where there is none, nobody does.
+    public string? WhyOver => Info == null || Season != null ? null : Texts.UI_PVP_TopicInfo.SeasonEnd;
 
     /// What fights pay, and what the arena's counter takes.
     public static int Points => ExChangeBaseTemplate.Row(ExChangeShopInfo.Arena).CostID;
@@ -33,8 +35,6 @@ public sealed class PVPManager : Manager<PVPManager>
     /// Of the outfit that has scored best on a topic, what the player still has and this heroine can wear.
     public static EquipItem[] FittingFor(CharacterBase heroine, long[]? bestOutfit) =>
         [.. EquipItemManager.Instance.GetItemsFromEquipHistory(bestOutfit ?? []).Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id)];
-
-    public static void TellSeasonIsOver() => MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_PVP_TopicInfo.SeasonEnd);
 
     async void BeginDay()
     {

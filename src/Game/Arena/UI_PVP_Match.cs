@@ -24,10 +24,9 @@ public partial class UI_PVP_Match
 
     public override bool IsAllShown => IsReady;
 
-    protected override void OnOpening()
-    {
-        PutOnBest(Info.topicdata.equips);
-    }
+    protected override string? WhyOver => Arena.WhyOver;
+
+    protected override void OnOpening() => PutOnBest(Info.topicdata.equips);
 
     void PutOnBest(long[]? outfit)
     {
@@ -72,21 +71,14 @@ public partial class UI_PVP_Match
         await Seconds(Presentation);
     }
 
-    void ChangeEnemy()
-    {
-        if (Arena.IsSeasonOpen) Match();
-        else PVPManager.TellSeasonIsOver();
-    }
-
     /// To the hall, from wherever she has come here.
     static void GoBack() => UIManager.Return();
 
     bool MayFight()
     {
         if (!IsReady || isFighting) return false;
-        if (!Arena.IsSeasonOpen) PVPManager.TellSeasonIsOver();
-        else if (Arena.AvailableBattleNum > 0) return true;
-        else if (Arena.PurchasesLeft > 0) OfferFight();
+        if (Arena.AvailableBattleNum > 0) return true;
+        if (Arena.PurchasesLeft > 0) OfferFight();
         else MessageBox.Show(Texts.UI_PVP_Match.NoChanceWarn.Title, Texts.UI_PVP_Match.NoChanceWarn.Content);
         return false;
     }

@@ -18,9 +18,9 @@ public partial class UI_PVP_TopicInfo
     static string Until => Localization.GetText($"UI_PVP_TopicInfo.Until.{Calendar.DayOfWeek(TopicEnd - 1)}");
     static string Next => Texts.UI_PVP_TopicInfo.Next(PVPTopicTemplate.At(TopicEnd).Name);
 
-    static string FightCount => Info == null ? "" : Arena.IsSeasonOpen ? Texts.UI_PVP_TopicInfo.FightCountLabel(Arena.AvailableBattleNum, Arena.BattleLimit) : Texts.UI_PVP_TopicInfo.SeasonEnd;
+    static string FightCount => Info == null ? "" : Arena.WhyOver ?? Texts.UI_PVP_TopicInfo.FightCountLabel(Arena.AvailableBattleNum, Arena.BattleLimit);
 
-    static bool CanBuy => Arena is { IsSeasonOpen: true, AvailableBattleNum: 0, PurchasesLeft: > 0 };
+    static bool CanBuy => Arena is { AvailableBattleNum: 0, PurchasesLeft: > 0 };
     static string Place => PlaceOf(Info!.world_rankindex, Info.world_ranktotal);
 
     public static string PlaceOf(int place, int of) => place switch
@@ -35,17 +35,5 @@ public partial class UI_PVP_TopicInfo
     {
         heroine = Own(new CharacterModel(Player.Me.CurrentShowCharacter, CharacterModel.Scenery));
         if (Info == null) await Call(Arena.GetPVPInfo());
-    }
-
-    static void Match()
-    {
-        if (Arena.IsSeasonOpen) UI_PVP_Match.Open();
-        else PVPManager.TellSeasonIsOver();
-    }
-
-    static void OpenRankList()
-    {
-        if (Arena.Season != null && (ulong)Clock.Now < Arena.Season.SendAwardTime) UI_PVP_RankList.Open();
-        else PVPManager.TellSeasonIsOver();
     }
 }

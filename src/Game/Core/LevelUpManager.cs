@@ -6,8 +6,8 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
     /// What the end of a contest shows while its bar grows.
     public int PlayerExp { get; set; }
 
-    /// Tells of new levels in its own time, until it ends: nobody is interrupted in the middle of a contest.
-    public Scope? Teller { get; set; }
+    /// Somebody tells of new levels in her own time: nobody is interrupted in the middle of a contest.
+    public bool HasTeller { get; set; }
 
     /// The last gain, and the totals before and after it.
     public (int Old, int New, int Gain) LastChange { get; private set; }
@@ -49,6 +49,6 @@ public sealed class LevelUpManager : Manager<LevelUpManager>
 
         var (oldLevel, newLevel) = (LevelUpTemplate.GetLevel(before), LevelUpTemplate.GetLevel(exp));
         if (newLevel != oldLevel) StatisticsManager.Instance.Kelbra.SetLevel(newLevel);
-        if (newLevel > oldLevel && Teller is null or { Ended: true }) UI_LevelUp.Open(oldLevel, newLevel);
+        if (newLevel > oldLevel && !HasTeller) UI_LevelUp.Open(oldLevel, newLevel);
     }
 }

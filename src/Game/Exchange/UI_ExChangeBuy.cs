@@ -6,14 +6,9 @@ public partial class UI_ExChangeBuy
 
     Deal deal = null!;
 
-    protected override void OnOpening() => deal = new(ware, TargetCount);
+    protected override string? WhyOver => ExchangeDoor.WhyOver(ware.Shop.ShopID);
 
-    bool MayBuy()
-    {
-        if (ware.Shop.ShopID != ExChangeShopInfo.Tower || TrainingHouseManager.IsShopOpen) return true;
-        MessageBox.Show(Texts.Common.SystemPrompt, Texts.ActivityFinish, okHandler: UIManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
-        return false;
-    }
+    protected override void OnOpening() => deal = new(ware, TargetCount);
 
     async void Buy()
     {

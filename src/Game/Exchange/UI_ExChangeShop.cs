@@ -7,6 +7,8 @@ public partial class UI_ExChangeShop
 
     bool IsSoldOut => counter.Chosen!.IsSoldOut;
 
+    protected override string? WhyOver => ExchangeDoor.WhyOver(scenetype);
+
     protected override void RegisterEvents()
     {
         Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);

@@ -51,12 +51,15 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
 
     public bool HasRoom => TemplateStore.Has(Room);
     public bool IsOpen => SystemUnlockManager.Instance.IsOpen(System, Room);
-    public bool IsThere => Shop.ShopID switch
+    public bool IsThere => WhyOver(Shop.ShopID) == null;
+
+    /// For the shop's windows.
+    public static string? WhyOver(int shop) => shop switch
     {
         ExChangeShopInfo.Tower => UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && TrainingHouseManager.IsShopOpen,
         ExChangeShopInfo.Gallery => VisitGalleryViewManager.KVDNSwitch,
         _ => true,
-    };
+    } ? null : Texts.ActivityFinish;
 
     public void Enter()
     {

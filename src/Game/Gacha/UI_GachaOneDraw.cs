@@ -15,7 +15,7 @@ public partial class UI_GachaOneDraw
     string SuitWords => Piece switch
     {
         { Inside: not [] } => string.Join('\n', Piece.Inside.Select(item => Texts.UI_Gift_GetAttachmentAll.ListContentFormat(Items.NameOf(item.templateid), item.num))),
-        { Instead: { } instead } => $"{Texts.GachaResult.Instead} {Items.NameOf(instead.templateid)} ×{instead.num}",
+        { Instead: { } instead } => $"{Texts.GachaResult.Instead} {Items.NameOf(instead.templateid)} ×{instead.num:N0}",
         _ => draw.Suits is [{ Missing: var missing }] ? missing > 0 ? Texts.GachaResult.SuitMissing(missing) : Texts.GachaResult.SuitWhole : "",
     };
 

@@ -5,22 +5,11 @@ namespace Hemline;
 /// A room that is being furnished. What a finger takes, it moves; the selected thing has a handle to size and one to turn it.
 public sealed class RoomDesk : RoomView, IHeld
 {
-    const float Slack = 16, HandleRoom = 96, LeastFrame = 190, Margin = 12;
+    const float Slack = 16, HandleRoom = 96, LeastFrame = 190, Margin = 12, Chalk = 8, Thread = 4, Stitch = 18, NextStitch = 26;
     const double TapSeconds = 0.5;
 
     /// A seam on a line of chalk is seen on every cloth.
-    readonly SKPaint chalk = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 8, Color = SKColors.White.WithAlpha(170) };
-    readonly SKPaint seam = new()
-    {
-        IsAntialias = true,
-        Style = SKPaintStyle.Stroke,
-        StrokeWidth = 4,
-        StrokeCap = SKStrokeCap.Round,
-        PathEffect = SKPathEffect.CreateDash([14, 12], 0),
-        Color = Look.Colour("mulberry"),
-    };
-
-    bool hasSewn;
+    readonly SKPaint chalk = new() { IsAntialias = true, Color = SKColors.White.WithAlpha(170) }, thread = new() { IsAntialias = true, Color = Look.Colour("mulberry") };
 
     enum Grip { None, Move, Scale, Turn }
 
@@ -119,23 +108,27 @@ public sealed class RoomDesk : RoomView, IHeld
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
-        // Once beneath the room: the first seam costs the graphics card more than all others, and nobody is holding anything yet.
-        if (!hasSewn) DrawSeam(canvas, place, [new(100, 100), new(400, 120), new(380, 500), new(80, 480)]);
-        hasSewn = true;
         base.Draw(canvas, place);
         if (Selected != null) DrawSeam(canvas, place, Corners(Selected));
     }
 
+    /// Stitch by stitch: a dashed line would take the graphics card longer than everything else in the room, above all the first one.
     void DrawSeam(SKCanvas canvas, SKRect place, SKPoint[] corners)
     {
-        using var path = new SKPathBuilder();
-        path.AddPoly(corners, close: true);
-        using var line = path.Detach();
         canvas.Save();
         canvas.ClipRect(place);
         canvas.Translate(place.Left, place.Top);
-        canvas.DrawPath(line, chalk);
-        canvas.DrawPath(line, seam);
+        for (var side = 0; side < corners.Length; side++)
+        {
+            var along = corners[(side + 1) % corners.Length] - corners[side];
+            canvas.Save();
+            canvas.Translate(corners[side]);
+            canvas.RotateRadians(MathF.Atan2(along.Y, along.X));
+            // Each side has one of the corners.
+            canvas.DrawRect(-Chalk / 2, -Chalk / 2, along.Length, Chalk, chalk);
+            for (var at = 0f; at < along.Length; at += NextStitch) canvas.DrawRect(at, -Thread / 2, Math.Min(Stitch, along.Length - at), Thread, thread);
+            canvas.Restore();
+        }
         canvas.Restore();
     }
 

@@ -36,7 +36,7 @@ public partial class UI_Match3_Complete
             areItemsShown = true;
             UI_ItemGet.Open(items);
         }
-        else if (UIManager.GetUI<UI_Match3_GameUI>()?.IsSeasonOver() != true)
+        else
         {
             Close();
             UIManager.Return();

@@ -8,20 +8,20 @@ public partial class UI_Match3_Failed
     string Title => hasRung ? Texts.UI_Match3_Failed.Rung : Left <= Few ? Texts.UI_Match3_Failed.Close : Texts.UI_Match3_Failed.Title;
     string Missing => Left == 1 ? Texts.UI_Match3_Failed.MissingOne : Texts.UI_Match3_Failed.Missing(Left);
 
-    protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/music/jingle_lose");
-
     static UI_Match3_GameUI? Game => UIManager.GetUI<UI_Match3_GameUI>();
+
+    protected override string? WhyOver => Game?.WhySeasonOver;
+
+    protected override void OnOpening() => AudioManager.Instance.PlaySound("sound/music/jingle_lose");
 
     void Leave()
     {
-        if (Game?.IsSeasonOver() == true) return;
         Close();
         UIManager.Return();
     }
 
     void TryAgain()
     {
-        if (Game?.IsSeasonOver() == true) return;
         Close();
         Game?.StartAgain();
     }

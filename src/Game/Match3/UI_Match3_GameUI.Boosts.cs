@@ -23,7 +23,7 @@ public partial class UI_Match3_GameUI
             CallOff();
             return;
         }
-        if (controls.Board.IsPlaying || board.State != Match3GameState.Playing || Tower.IsCurSeasonEnd()) return;
+        if (controls.Board.IsPlaying || board.State != Match3GameState.Playing) return;
         if (TrainingHouseUtility.SelectItemUse(boost) is not { } item)
         {
             await Call(TrainingHouseUtility.Buy(boost));
@@ -31,7 +31,7 @@ public partial class UI_Match3_GameUI
         }
         var isMoves = boost == TrainingHouseItem.AddMoves;
         if (isMoves && !await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.TrainingHouse.ConfirmUseExtraMoves(TrainingHouseManager.AddMoves)))) return;
-        if (await Call(Tower.SendUseItem(stageID, item)) == null) return;
+        await Call(Tower.SendUseItem(stageID, item));
         if (isMoves) AddMoves();
         else Arm(boost);
     }

@@ -5,8 +5,9 @@ public partial class UI_Match3_GameUI
 {
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
-    /// Then she is told so and led home. A board outside of the tower knows no seasons.
-    public bool IsSeasonOver() => stageID != 0 && Tower.IsCurSeasonEnd();
+    /// A board outside of the tower knows no seasons.
+    public string? WhySeasonOver => stageID == 0 ? null : Tower.WhyOver;
+    protected override string? WhyOver => WhySeasonOver;
 
     protected override void OnClose()
     {
@@ -20,7 +21,7 @@ public partial class UI_Match3_GameUI
         isBonus = false;
         // Who has put everything away has earned the first medal, however few her points.
         stars = Math.Max(1, stars);
-        if (IsSeasonOver()) return;
+        if (WhyOver != null) return;
         TemplateIDNumber[] rewards = [];
         while (stageID != 0)
         {
@@ -58,6 +59,6 @@ public partial class UI_Match3_GameUI
             return;
         }
         if (stageID != 0) TrainingHouseStatisticManager.Instance.SendStatistic(stageID, isWon: false);
-        if (!IsSeasonOver()) UIManager.Return();
+        UIManager.Return();
     }
 }

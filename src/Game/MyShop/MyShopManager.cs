@@ -25,6 +25,10 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     // The season
 
     public bool IsOpen => Now < SeasonEndTime;
+
+    /// For all its windows but the shop itself, which shuts its door and waits.
+    public string? WhyOver => IsOpen ? null : Texts.Common.SeasonEnd;
+
     public ulong SeasonStartTime => info.season_starttime;
     public ulong SeasonEndTime => info.season_endtime;
     public MyShopSeasonData? SeasonData => MyShopSeasonTemplate.GetData(info.seasonid);
@@ -102,14 +106,6 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     public static bool IsMyShopCanOpen => SystemUnlockManager.Instance.IsSystemUnlock(SystemID.MyShop);
 
     static ulong Left(ulong end) => end > Now ? end - Now : 0;
-
-    /// Stands before everything that needs a season: says so if there is none.
-    public bool OutOfSeasonTimeTips()
-    {
-        if (IsOpen) return false;
-        MessageBox.Show(Texts.Common.SystemPrompt, Texts.Common.SeasonEnd);
-        return true;
-    }
 
     public void LogIn(LoginResponseData_Player login)
     {

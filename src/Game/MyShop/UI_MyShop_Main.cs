@@ -96,29 +96,24 @@ public partial class UI_MyShop_Main
         }
     }
 
+    /// Between two seasons each of these doors says so by itself.
     void Serve()
     {
-        if (IsAway || Shop.OutOfSeasonTimeTips()) return;
-        if (Shop.WaitingCustomerCount == 0) MessageBox.ShowRoll(Texts.UI_MyShop_Main.NoCustomerHintText);
-        else if (!Shop.CanServe) ErrorCodeManager.Instance.Handle(ErrorCode.ServedEnough);
+        if (IsAway) return;
+        if (Shop is { IsOpen: true, WaitingCustomerCount: 0 }) MessageBox.ShowRoll(Texts.UI_MyShop_Main.NoCustomerHintText);
+        else if (Shop is { IsOpen: true, CanServe: false }) ErrorCodeManager.Instance.Handle(ErrorCode.ServedEnough);
         else UI_MyShop_CustomerList.Open();
     }
 
     static void Invite()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
-        if (Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UI_SetServeCustomer.Open();
+        if (!Shop.IsOpen || Shop.WaitingCustomerCount < Shop.MaxWaitingCustomerCount) UI_SetServeCustomer.Open();
         else MessageBox.ShowRoll(Texts.UI_MyShop_Main.WaitingCustomerCountMaxText);
-    }
-
-    static void OpenRegulars()
-    {
-        if (!Shop.OutOfSeasonTimeTips()) UI_RareCustomerList.Open();
     }
 
     static void DressWindow()
     {
-        if (Shop.OutOfSeasonTimeTips() || Shop.TopicData is not { } topic) return;
+        if (Shop.TopicData is not { } topic) return;
         if (PlayerPrefsEX.GetBool(MyShopManager.MyshopOfflineInfoShowFlag, isGlobal: false)) UI_MyShop_Offline_ChangeEquip.Open(topic);
         else UI_MyShop_TopicInfo.Open(topic);
     }
@@ -140,7 +135,7 @@ public partial class UI_MyShop_Main
 
     async void Pay()
     {
-        if (isPaying || Shop.OutOfSeasonTimeTips()) return;
+        if (isPaying || !Shop.IsOpen) return;
         isPaying = true;
         try
         {

@@ -10,6 +10,8 @@ public partial class UI_RareCustomerList
 
     static MyShopManager Shop => MyShopManager.Instance;
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     protected override void RegisterEvents() => Listen(MyShopManager.UpdateShopInfoEvent, Fill);
     protected override void OnOpening() => Fill();
 
@@ -34,7 +36,6 @@ public partial class UI_RareCustomerList
 
     async void Keep()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         await Call(Shop.SetVipCustomer(chosen));
         isChoosing = false;
     }

@@ -14,6 +14,8 @@ public partial class UI_SetServeCustomer
     static int Price => ShopDiscountActivity.Price is > 0 and var discount ? discount : Season.RareInviteItems.Count;
     static bool IsForLess => Price < Season.RareInviteItems.Count;
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     async void InviteAnybody()
     {
         if (!await MayTire()) return;
@@ -46,8 +48,7 @@ public partial class UI_SetServeCustomer
 
     /// Whoever comes now may have to wait until tomorrow.
     async Task<bool> MayTire() =>
-        !Shop.OutOfSeasonTimeTips()
-        && (Shop.WaitingCustomerCount + Shop.ServeCount < Shop.MaxServiceCount || await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_SetServeCustomer.HintText)));
+        Shop.WaitingCustomerCount + Shop.ServeCount < Shop.MaxServiceCount || await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_SetServeCustomer.HintText));
 
     async Task Invite(bool isRare)
     {

@@ -27,10 +27,7 @@ public partial class UI_NoticeOpen
             return;
         }
         var (window, mark) = (WindowOf(name), rest.FirstOrDefault());
-        if (window == "UI_PVP_Main" && !SystemUnlockManager.Instance.IsOpen(UI_PVP_Main.Systems))
-            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(UI_PVP_Main.Systems), "lock");
-        else if (!SystemUnlockManager.Instance.RefusesWindow(window))
-            UIManager.Open(window, mark == null ? [] : ParametersFor(window, mark));
+        ActivityManager.Show(window, mark == null ? [] : ParametersFor(window, mark));
     }
 
     /// One window hands out the gifts of both kinds.

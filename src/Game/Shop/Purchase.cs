@@ -17,17 +17,7 @@ public partial class Purchase
         _ => Texts.UI_Shop.Have(Items.NameOf(cost), Held),
     };
 
-    /// Of clothes, one is enough to wear. Whoever has it is told what she would get.
-    string Owned => Player.Me.GetMoneyValue(item) is > 0 and var held && EquipItemTemplate.GetData(item) != null ? Texts.Purchase.SecondCopy(held) : Texts.UI_DressShop.SuoChiShu(Player.Me.GetMoneyValue(item));
-
-    string Title => title != "" ? title : item > 0 ? Items.NameOf(item) : "";
     string Deed => deed != "" ? deed : price > 0 ? Texts.UI_SalonShop.Buy : Texts.UI_Shop.Take;
-
-    void Look()
-    {
-        if (see != null) see();
-        else if (item > 0) Gifts.LookInto(item);
-    }
 
     void Pay()
     {

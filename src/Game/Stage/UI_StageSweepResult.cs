@@ -26,6 +26,8 @@ public partial class UI_StageSweepResult
     float Height => Math.Min(960, rewards.Sum(reward => HeightOf(reward) + Gap) - Gap);
     public static float HeightOf(StageSweepResultReward reward) => reward.Items.Length > 0 ? 216 : 76;
 
+    public override bool IsAllShown => shown == rewards.Count;
+
     bool OffersMore => target != null && reSweepCount > 0 && shown == rewards.Count;
 
     protected override void OnOpening()
@@ -52,9 +54,10 @@ public partial class UI_StageSweepResult
     {
         while (shown < rewards.Count)
         {
-            Shown = [.. rewards.Take(++shown)];
+            Shown = [.. rewards.Take(shown + 1)];
             AudioManager.Instance.PlaySound("sound/effects/coins");
             await Seconds(Pause);
+            shown++;
         }
     }
 

@@ -58,6 +58,9 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static TrainingHouseSeasonTemplateData? Next => TrainingHouseSeasonTemplate.All.Where(season => season.StartTime > (ulong)Clock.Now).MinBy(season => season.StartTime);
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
+    /// For the tower's windows: what she hears once the season is over in which she has come. A board asks in every frame, so it allocates nothing until then.
+    public string? WhyOver => season == null || (ulong)Clock.Now < season.EndTime ? null : WhyShut;
+
     /// From the lowest floor up. The season is the one that she has come in.
     public TrainingHouseStageTemplateData[][] Floors => season == null ? [] : TrainingHouseStageTemplate.FloorsOf(season.SeasonID);
     public int MaxLevel => Floors.LastOrDefault()?[0].Level ?? 0;
@@ -89,17 +92,14 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
             MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(SystemID.Training), "lock");
             AudioManager.Instance.PlaySound("sound/effects/not_possible");
         }
-        else if (IsSeason) UI_TrainingHouse_Main.Open();
+        else if (IsSeason)
+        {
+            // She may have been there in the last one.
+            season = null;
+            UI_TrainingHouse_Main.Open();
+        }
         else if (IsShopOpen || Next != null) UI_TrainingHouse_Shut.Open();
         else MessageBox.ShowRoll(WhyShut, "lock");
-    }
-
-    /// Stands before everything that she does in the tower. If the season is over, she is told so and led home.
-    public bool IsCurSeasonEnd()
-    {
-        if (season is { } mine && mine.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now <= mine.EndTime) return false;
-        MessageBox.Show(Texts.Common.SystemPrompt, WhyShut, okHandler: UIManager.GoHome, btnMaskCloseFlag: false, btnCloseFlag: false);
-        return true;
     }
 
     // What she has reached
@@ -153,16 +153,14 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     /// Her own piece, or one that a friend lends.
     public async Task SendWearRightEquip(int stageID, int templateID, string openID = "")
     {
-        if (IsCurSeasonEnd()) return;
         await Server.TrainingHouse.wear(stageID, templateID, openID);
         CacheData?.AddWore(templateID);
         CacheData?.Friends = [];
     }
 
     /// A help at a dressing door works at once. One for a board lies ready until SendMatchItemConfirm.
-    public async Task<TrainingHouseUseItemResponseData?> SendUseItem(int stageID, ItemBase item)
+    public async Task<TrainingHouseUseItemResponseData> SendUseItem(int stageID, ItemBase item)
     {
-        if (IsCurSeasonEnd()) return null;
         await Pay(showLoading: true);
         var (template, guid) = (item.TemplateID, item.Guid);
         var done = await Server.TrainingHouse.useitem(stageID, guid);
@@ -182,7 +180,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     {
         var (guid, item) = (UsingItemGUID, UsingItemID);
         (UsingItemGUID, UsingItemID) = (0, 0);
-        if (guid == 0 || isUsed && IsCurSeasonEnd()) return;
+        if (guid == 0) return;
         if (isUsed)
         {
             TrainingHouseStatisticManager.Instance.AddBoost(item);

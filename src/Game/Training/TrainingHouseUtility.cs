@@ -50,8 +50,9 @@ public static class TrainingHouseUtility
         if (packs.FirstOrDefault(pack => pack.giftid == ItemID2GiftID(templateID)) is { } pack) UI_ShopBuyConfirm.Open(pack, num => Buy(pack, num));
     }
 
+    /// It would help nobody any more.
     static void Buy(Shop_GiftInfo pack, int num)
     {
-        if (!TrainingHouseManager.Instance.IsCurSeasonEnd()) ShopManager.Instance.SendPurchase(pack, num);
+        if (TrainingHouseManager.Instance.WhyOver == null) ShopManager.Instance.SendPurchase(pack, num);
     }
 }

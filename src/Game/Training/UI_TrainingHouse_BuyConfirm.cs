@@ -4,9 +4,11 @@ public partial class UI_TrainingHouse_BuyConfirm
 {
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     bool MayBuy()
     {
-        if (Tower.RemainBuyCount >= expectedNum) return !Tower.IsCurSeasonEnd();
+        if (Tower.RemainBuyCount >= expectedNum) return true;
         MessageBox.Show(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.BuyNotEnough);
         return false;
     }

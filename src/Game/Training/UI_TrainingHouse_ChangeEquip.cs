@@ -22,6 +22,8 @@ public partial class UI_TrainingHouse_ChangeEquip
     RiddleHint Hint(int number) => hints.ElementAtOrDefault(number) ?? hints[0];
     bool IsFound(int number) => Tower.IsWore(Hint(number).TemplateID);
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     protected override void RegisterEvents() => Listen(TrainingHouseManager.EquipOnEvent, TryOn);
 
     protected override void OnOpening()
@@ -140,7 +142,7 @@ public partial class UI_TrainingHouse_ChangeEquip
             MessageBox.ShowRoll(why);
             return;
         }
-        if (await Call(Tower.SendUseItem(stageID, item)) is not { } done) return;
+        var done = await Call(Tower.SendUseItem(stageID, item));
         UI_TrainingHouse_ItemEffect.Open(item.TemplateID, done.woreid + done.fademaskid + done.friendsdata.Length > 0);
         await Call(UIManager.Closed(nameof(UI_TrainingHouse_ItemEffect)));
         Reveal();
@@ -172,7 +174,6 @@ public partial class UI_TrainingHouse_ChangeEquip
 
     async void Complete()
     {
-        if (Tower.IsCurSeasonEnd()) return;
         if (Worn == 0)
         {
             MessageBox.ShowRoll(Texts.UI_TrainingHouse.NoneWearTip);
@@ -192,7 +193,7 @@ public partial class UI_TrainingHouse_ChangeEquip
 
     async void AskToLeave()
     {
-        if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.ExitStageTip)) || Tower.IsCurSeasonEnd()) return;
+        if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.ExitStageTip))) return;
         await Call(Tower.ExitStage(stageID));
         UIManager.Return();
     }

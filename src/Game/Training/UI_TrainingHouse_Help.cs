@@ -7,6 +7,8 @@ public partial class UI_TrainingHouse_Help
     static string Refresh => Thimbles > 0 ? Texts.UI_TrainingHouse.RefreshBtn : Texts.UI_TrainingHouse.BuyItemBtn;
     static TrainingHouseFriendItemList[] Friends => Tower.CacheData?.Friends ?? [];
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     internal async void Borrow(string openID, int piece)
     {
         await Call(Tower.SendWearRightEquip(stageID, piece, openID));

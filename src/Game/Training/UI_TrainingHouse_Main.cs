@@ -29,6 +29,8 @@ public partial class UI_TrainingHouse_Main
     bool IsOnTheWay => Tower.CurLevel < Tower.MaxLevel;
     string NextFloor => IsOnTheWay ? Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1) : Texts.UI_TrainingHouse.MaxLevel;
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     protected override void OnOpening() => ShowPlace(Math.Max(Tower.CurLevel, Tower.YesterdayMaxLevel));
 
     protected override async void OnOpen()
@@ -105,7 +107,6 @@ public partial class UI_TrainingHouse_Main
 
     internal void Choose(TrainingHouseStageTemplateData stage)
     {
-        if (Tower.IsCurSeasonEnd()) return;
         if (stage.StageType != TrainingHouseStageType.Reward) UI_TrainingHouse_Stage.Open(stage.StageID);
         else if (stage.Level > open) Refuse(Texts.UI_TrainingHouse.UnlockPreStageTip);
         else if (Tower.GetScore(stage.StageID) != TrainingHouseScoreType.None) Refuse(Texts.UI_TrainingHouse.RewardStageAgainTip);
@@ -129,25 +130,10 @@ public partial class UI_TrainingHouse_Main
 
     /// Only her word ends what she has begun, not a touch beside the box.
     void AskToGoOn(int stageID) => MessageBox.Show(
-        Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.HasCacheTip, UI_MessageBox.Buttons.OKCancel, () => GoOn(stageID), () => Drop(stageID),
+        Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.HasCacheTip, UI_MessageBox.Buttons.OKCancel, () => UI_TrainingHouse_ChangeEquip.Open(stageID), () => Drop(stageID),
         btnMaskCloseFlag: false, btnCloseFlag: false);
 
     async void Drop(int stageID) => await Call(Tower.ExitStage(stageID));
-
-    static void GoOn(int stageID)
-    {
-        if (!Tower.IsCurSeasonEnd()) UI_TrainingHouse_ChangeEquip.Open(stageID);
-    }
-
-    void OpenRanking()
-    {
-        if (!Tower.IsCurSeasonEnd()) UI_TrainingHouse_Rank.Open();
-    }
-
-    void OpenWindowSeat()
-    {
-        if (!Tower.IsCurSeasonEnd()) UI_TrainingHouse_RankReward.Open();
-    }
 }
 
 public partial class UI_TrainingHouse_Main_StageList_Item

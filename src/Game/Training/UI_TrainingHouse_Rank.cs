@@ -6,6 +6,8 @@ public partial class UI_TrainingHouse_Rank
 
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     protected override void OnOpening()
     {
         ranking = Own(new Ranking(openid => Server.User.getplayerview(chosen = openid), chosen));
@@ -16,7 +18,7 @@ public partial class UI_TrainingHouse_Rank
 
     void Choose(TrainingHouseRankCategory wanted, bool friends)
     {
-        if ((wanted, friends) == (category, isFriends) || Tower.IsCurSeasonEnd()) return;
+        if ((wanted, friends) == (category, isFriends)) return;
         (category, isFriends) = (wanted, friends);
         Ask();
     }

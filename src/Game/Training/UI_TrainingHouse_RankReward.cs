@@ -9,11 +9,12 @@ public partial class UI_TrainingHouse_RankReward
 
     static string Info => Tower.CanGetTrainingHouseReward ? Texts.UI_TrainingHouse_RankReward.Info : Texts.UI_TrainingHouse.RewardAlreadyGot;
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     protected override void OnOpening() => reward = Floor == 0 ? [] : TrainingHouseLevelRewardTemplate.GetRewardByLevel(Floor);
 
     async void Claim()
     {
-        if (Tower.IsCurSeasonEnd()) return;
         var items = await Call(Tower.SendGetLevelReward());
         Close();
         UI_ItemGet.Open(items);

@@ -18,6 +18,8 @@ public partial class UI_TrainingHouse_Stage
     string Condition => stage.UnlockCondition < 1 ? ""
         : Texts.UI_TrainingHouse.UnlockCondition(HasEnoughClothes ? $"{Player.Me.Collect}" : $"<color=red>{Player.Me.Collect}</color>", stage.UnlockCondition);
 
+    protected override string? WhyOver => Tower.WhyOver;
+
     protected override void OnOpening()
     {
         stage = TrainingHouseStageTemplate.Row(stageID);
@@ -27,7 +29,6 @@ public partial class UI_TrainingHouse_Stage
     /// Says what is in the way, if anything is.
     bool IsOpen(bool isQuick = false)
     {
-        if (Tower.IsCurSeasonEnd()) return false;
         var why = !CanReach ? Texts.UI_TrainingHouse.UnlockPreStageTip
             : !IsNew && isQuick ? Texts.UI_TrainingHouse.QuickWrongTip
             : IsNew && !HasEnoughClothes ? Texts.UI_TrainingHouse.CollectionNotEnough

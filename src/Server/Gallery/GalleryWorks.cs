@@ -1,4 +1,3 @@
-
 namespace Hemline.GameServer;
 
 /// A room that hangs in the gallery. Of its views so many were townspeople. Whoever only reads its eight digits can ask for it by them. The town's paper prints none without its owner's leave.

@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Hemline.GameServer;
 
-/// A file can be damaged by what nobody here can help. So a copy of each day lies beside it, and takes its place when it must.
+/// A file can be damaged or lost by what nobody here can help. So a copy of each day lies beside it, and takes its place when it must.
 public sealed partial class SqliteDatabase
 {
     const int Damaged = 11, NoDatabase = 26;
@@ -18,6 +18,8 @@ public sealed partial class SqliteDatabase
 
     bool IsSound()
     {
+        // A new, empty one would take the place of the copy, too.
+        if (File.Exists(Copy) && new FileInfo(file) is not { Exists: true, Length: > 0 }) return false;
         try
         {
             Prepare();
@@ -33,7 +35,7 @@ public sealed partial class SqliteDatabase
     /// What is damaged is kept, for whoever knows how to mend it.
     void TakeCopy()
     {
-        Console.Error.WriteLine($"{file} is damaged. From now on {(File.Exists(Copy) ? $"the copy of {File.GetLastWriteTime(Copy)}" : "a new one")} is used.");
+        Console.Error.WriteLine($"{file} is damaged or gone. From now on {(File.Exists(Copy) ? $"the copy of {File.GetLastWriteTime(Copy)}" : "a new one")} is used.");
         CloseLines();
         foreach (var part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part)) File.Move(file + part, $"{file}.damaged{part}", overwrite: true);

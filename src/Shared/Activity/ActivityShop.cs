@@ -1,3 +1,7 @@
+using Hemline;
+
+[assembly: ActivityNames(ActivityType.JumpOnly, nameof(ActivityMainData.Param2), "activityshop_base")]
+
 namespace Hemline;
 
 /// A shop of an activity. ShopLimit is how often one player may buy there in all; 0 sets none.
@@ -10,11 +14,12 @@ public sealed record ActivityShopBaseTemplateData(
 public sealed record ActivityShopTemplateData(
     [Key, Names("activityshop_base")] int ShopID, [Key] int ID, [Names] int GoodsID, [Spare] int GoodsType, [Filled] int Count, [Names("item")] int Cost, [Filled] int OriginalPrice,
     [Blank] int DiscountPrice, [Filled] int Discount, bool IsNew, bool IsEnable, [Spare] int ExChangeItemType, ulong StartTime, ulong EndTime,
-    [Blank] int StoreLimit, [Blank] int BuyLimit) : IPeriod
+    [Blank] int StoreLimit, [Blank] int BuyLimit) : IPeriod, IGives
 {
     const int MostAtOnce = 999, FullPrice = 100, Suit = 4;
 
     public bool IsSuit => GoodsType == Suit;
+    public object? With(Func<int, int> prize) => prize(GoodsID) is not 0 and var given ? this with { GoodsID = given } : null;
 
     /// What one gets for its price.
     public IEnumerable<TemplateIDCount> Contents => IsSuit ? SuitTemplate.Row(GoodsID).EquipTemplateIDs.Select(piece => new TemplateIDCount(piece, 1)) : [new(GoodsID, Count)];

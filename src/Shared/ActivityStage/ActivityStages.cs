@@ -1,3 +1,7 @@
+using Hemline;
+
+[assembly: ActivityNames(ActivityType.Stage, nameof(ActivityMainData.ID), "chapters")]
+
 namespace Hemline;
 
 /// How a player stands in the contests of an event. Gifts is what she has had from the counter, by the number of the ware; count is how often she has entered.

@@ -1,4 +1,9 @@
 using System.Globalization;
+using Hemline;
+
+[assembly: ActivityNames(ActivityType.BattlePass, nameof(ActivityMainData.BannerImagePath), "suit")]
+[assembly: ActivityNames(ActivityType.BattlePass, nameof(ActivityMainData.ImageIndex), "suit")]
+[assembly: ActivityNames(ActivityType.BattlePass, nameof(ActivityMainData.Param2), "suit")]
 
 namespace Hemline;
 

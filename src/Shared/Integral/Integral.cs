@@ -4,8 +4,10 @@ namespace Hemline;
 [Table("activity.integral.txt", Name = "ActivityIntegralTemplate")]
 public sealed record ActivityIntegralTemplateData(
     [Names("activity.main")] int ID, int Type, [Names("mission.activity")] int[] MissionArray, KeyValuePair<int, int>[] GiftArray, [Spare, Names("suit")] int[] SuitID,
-    [Names("text")] string DescIndex, [Names("text")] string TitleIndex, [Names("picture")] string BgPath)
+    [Names("text")] string DescIndex, [Names("text")] string TitleIndex, [Names("picture")] string BgPath) : IGives
 {
+    public object With(Func<int, int> prize) => this with { GiftArray = Array.ConvertAll(GiftArray, step => KeyValuePair.Create(step.Key, prize(step.Value))) };
+
     public IntegralGoal[] Goals => [.. MissionArray.Select(id => new IntegralGoal(ActivityMissionTemplate.Row(id)))];
 }
 

@@ -1,3 +1,7 @@
+using Hemline;
+
+[assembly: ActivityNames(ActivityType.ActivityExplore, nameof(ActivityMainData.Param1), "activityshop_base")]
+
 namespace Hemline;
 
 /// A stop of a journey, and what happens there.

@@ -1,3 +1,8 @@
+using Hemline;
+
+[assembly: ActivityNames(ActivityType.ActivityLottery, nameof(ActivityMainData.Param1), "activitylottery")]
+[assembly: ActivityNames(ActivityType.ActivityLottery, nameof(ActivityMainData.Param2), "activityshop_base")]
+
 namespace Hemline;
 
 /// A raffle: which number is a ticket, what can be won with it, and by how many in each draw. FirstAward is a suit; SendLotteryNum tickets are on the house.

@@ -1,3 +1,7 @@
+using Hemline;
+
+[assembly: ActivityNames(ActivityType.SelectSuit, nameof(ActivityMainData.Param1), "activityshop_base")]
+
 namespace Hemline;
 
 /// A sale of whole suits. What it has stands in the shop that Param1 of its activity names.

@@ -2,12 +2,13 @@ namespace Hemline;
 
 /// Something that an event gives for its own currency. With a limit of 0 it never runs out.
 [Table("activity_reward.txt", Name = "ActivityRewardTemplate")]
-public sealed record ActivityRewardData(int ID, [Names("activity.main")] int ActivityID, [Names] int ItemID, [Filled] TemplateIDCount[] RewardInfo, [Filled] int CostInfo, [Filled] int BuyLimit)
+public sealed record ActivityRewardData(int ID, [Names("activity.main")] int ActivityID, [Names] int ItemID, [Filled] TemplateIDCount[] RewardInfo, [Filled] int CostInfo, [Filled] int BuyLimit) : IGives
 {
     /// The most that can be had in one go.
     public const int MostAtOnce = 999;
 
     public TemplateIDCount Reward => RewardInfo[0];
+    public object? With(Func<int, int> prize) => RewardInfo is [] ? null : this;
     public bool IsOneOfAKind => ItemTemplate.IsOneOfAKindInEvents(Reward.TemplateID);
 }
 

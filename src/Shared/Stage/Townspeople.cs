@@ -31,11 +31,11 @@ public static class Townspeople
         [.. PVPStrangerTemplate.All.Select(stranger => stranger.OpenID), .. NPCTemplate.All.Where(person => person.IsShow == 1).Select(person => NameOf(person.ID)).Where(name => name[0] == Sign)];
 
     public static string NameOf(int person) =>
-        NPCTemplate.GetData(person) is { } row && PVPStrangerTemplate.All.FirstOrDefault(stranger => stranger.NameIndex == row.NameIndex) is { } stranger ? stranger.OpenID : $"{Sign}{person}";
+        NPCTemplate.GetData(person) is { Stranger: > 0 and var stranger } ? PVPStrangerTemplate.Row(stranger).OpenID : $"{Sign}{person}";
 
     /// Null if it is a player, or a neighbour of whom nothing is told.
     public static NPCData? Find(string openid) =>
-        PVPStrangerTemplate.Find(openid) is { } stranger ? NPCTemplate.All.FirstOrDefault(person => person.NameIndex == stranger.NameIndex)
+        PVPStrangerTemplate.Find(openid) is { } stranger ? NPCTemplate.All.FirstOrDefault(person => person.Stranger == stranger.ID)
         : openid.StartsWith(Sign) && int.TryParse(openid[1..], out var id) ? NPCTemplate.GetData(id) : null;
 
     public static int ExpOf(string openid) => PVPStrangerTemplate.Find(openid)?.Exp ?? LeastExp + (Find(openid)?.ID ?? 0) * ExpOfEach;

@@ -4,6 +4,4 @@ public partial class RewardLine
 {
     /// Null for a place.
     PVPRankLevelData? Level => line.Type == SeasonRewardType.ArenaLevel ? PVPRankLevelTemplate.GetData(line.Last) : null;
-
-    bool IsBest => line.TwoIcon != "" || Level?.Level > 10;
 }

@@ -6,6 +6,8 @@ public partial class UI_PVP_RankList
 
     static PVPManager Arena => PVPManager.Instance;
 
+    protected override string? WhyOver => Arena.WhyOver;
+
     protected override void OnOpening() => ranking = Own(new Ranking(openid => Server.Pvp.getplayerview(chosen = openid), chosen));
 
     protected override void OnOpen() => Ask(isFriends);

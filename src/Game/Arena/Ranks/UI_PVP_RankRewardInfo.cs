@@ -3,7 +3,7 @@ namespace Hemline;
 public partial class UI_PVP_RankRewardInfo
 {
     bool isByLevel;
-    RankRewardUIConfigData[] lines = [];
+    RankRewardUIConfigData[] podium = [], lines = [];
 
     string Title => Type == 1 ? Texts.UI_PVP_RankRewardInfo.Title : Texts.UI_PVP_RankRewardInfo.Places;
 
@@ -15,11 +15,12 @@ public partial class UI_PVP_RankRewardInfo
         _ => SeasonRewardType.ShopPlace,
     };
 
-    protected override void OnOpening() => lines = PVPRewardUIConfigTemplate.Of(Shown);
+    protected override void OnOpening() => Turn(byLevel: false);
 
     void Turn(bool byLevel)
     {
         isByLevel = byLevel;
-        lines = PVPRewardUIConfigTemplate.Of(Shown);
+        var all = PVPRewardUIConfigTemplate.Of(Shown);
+        (podium, lines) = ([.. all.Where(line => line.TwoIcon != "")], [.. all.Where(line => line.TwoIcon == "")]);
     }
 }

@@ -18,6 +18,8 @@ public partial class UI_MyShop_OfflineConfirm
         ? Texts.UI_Myshop_OfflineConfirm.OtherLetter(letter.Name, Curve.At(letter.Award, (int)Math.Floor(letter.Judge(equips).GetTotalScore())), Minutes)
         : Texts.UI_Myshop_OfflineConfirm.HintText(Minutes, Shop.OfflineTimelimit / 3600);
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     protected override void OnOpening()
     {
         ShopPlace.Show();
@@ -26,7 +28,6 @@ public partial class UI_MyShop_OfflineConfirm
 
     async void Start()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         var left = Shop.SeasonEndTime - (ulong)Clock.Now;
         if (left < Shop.OfflineTimelimit
             && !await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Myshop_OfflineConfirm.LimitHintText(TimeSpan.FromSeconds(left).Hours + 1)))) return;

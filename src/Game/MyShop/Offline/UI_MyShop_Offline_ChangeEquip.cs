@@ -20,6 +20,8 @@ public partial class UI_MyShop_Offline_ChangeEquip
     /// Of the most that anybody would leave for it.
     float Share => (float)score / topic.Award[^1].Key;
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     protected override void RegisterEvents()
     {
         Listen(DressingEvents.Equip_Changed_Event, Judge);
@@ -67,7 +69,6 @@ public partial class UI_MyShop_Offline_ChangeEquip
 
     void GoOn()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         if (Worn.Length == 0) MessageBox.Info(Texts.Common.SystemPrompt, Texts.UI_Myshop_Online_ChangeEquip.GuidHintText);
         else if (!model.IsDressValid()) MessageBox.ShowDressNotValid();
         else UI_MyShop_OfflineConfirm.Open(topic, figure, Worn);

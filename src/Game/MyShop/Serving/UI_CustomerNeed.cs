@@ -10,6 +10,8 @@ public partial class UI_CustomerNeed
     /// Another one each time, whoever comes.
     string answer = "";
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     protected override void OnOpening()
     {
         lastTime = BestDress.Whole(customer);
@@ -19,15 +21,9 @@ public partial class UI_CustomerNeed
     /// No mirror, no pins: she puts it on and goes.
     async void ServeAsLastTime()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         using var block = Block();
         var served = await Call(Shop.Serve(customer, lastTime));
         Array.ForEach(lastTime, customer.EquipOn);
         UI_MyShop_ServeCustomerResult.Open(customer, served, isKnown: true, isAtOnce: true);
-    }
-
-    void Start()
-    {
-        if (!Shop.OutOfSeasonTimeTips()) UI_MyShop_Online_ChangeEquip.Open(customer);
     }
 }

@@ -16,18 +16,14 @@ public partial class UI_MyShop_CustomerList
     /// While she speaks, nobody reads a card.
     bool HasCard => HasCustomer && !UIManager.IsOpen(nameof(UI_CustomerNeed));
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     protected override void RegisterEvents() => Listen(GiveUpCustomerEvent, SendAway);
 
     protected override void OnOpening()
     {
         ShopPlace.Show();
-        if (Shop.IsOpen && Shop.WaitingCustomerCount > 0) Turn(0);
-    }
-
-    /// The season may have ended before the mirror. The shop says so.
-    protected override void OnOpen()
-    {
-        if (!Shop.IsOpen) UIManager.Return();
+        if (Shop.WaitingCustomerCount > 0) Turn(0);
     }
 
     /// She who is there stays until the other one has come.
@@ -48,14 +44,12 @@ public partial class UI_MyShop_CustomerList
 
     void HearHer()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         if (Shop.CanServe) UI_CustomerNeed.Open(customer!);
         else ErrorCodeManager.Instance.Handle(ErrorCode.ServedEnough);
     }
 
     void AskToGo()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         if (PlayerPrefsEX.GetBool(MyShopManager.MyshopGiveUpShowFlag, isGlobal: false)) SendAway();
         else UI_MyshopGiveUpHint.Open();
     }

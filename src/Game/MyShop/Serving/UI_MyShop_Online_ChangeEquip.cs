@@ -53,6 +53,8 @@ public partial class UI_MyShop_Online_ChangeEquip
     string SortIcon => prices == MyShopCoinSortType.Ascending ? "sort-up" : "sort-down";
     string SortText => prices == MyShopCoinSortType.Ascending ? Texts.UI_Myshop_Online_ChangeEquip.CoinSortUp : Texts.UI_Myshop_Online_ChangeEquip.CoinSortDown;
 
+    protected override string? WhyOver => Shop.WhyOver;
+
     protected override void RegisterEvents()
     {
         Listen(DressingEvents.Equip_On_Event, change => React(change.Equip));
@@ -125,7 +127,6 @@ public partial class UI_MyShop_Online_ChangeEquip
 
     async void Serve()
     {
-        if (Shop.OutOfSeasonTimeTips()) return;
         var lent = Lent;
         if (lent.Length == 0)
         {

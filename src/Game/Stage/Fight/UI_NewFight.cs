@@ -15,7 +15,7 @@ public partial class UI_NewFight
     {
         AudioManager.Instance.PlayMusic(stage.StageInfo.BGMPath is { Length: > 0 } own ? own : Music);
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
-        LevelUpManager.Instance.Teller = this;
+        LevelUpManager.Instance.HasTeller = true;
         StageManager.Remember(runcode);
         fight = new(stage, character, skills);
         play = Own(new FightShow(fight, character, stage.Monster));
@@ -36,6 +36,7 @@ public partial class UI_NewFight
     protected override void OnClose()
     {
         AudioManager.Instance.ResumeMusic();
+        LevelUpManager.Instance.HasTeller = false;
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution1;
     }
 

@@ -14,6 +14,13 @@ public static class Naming
         return GivenName.Cut(name);
     }
 
+    /// How much of its room it takes, counted as she would: a Japanese letter is as wide as two others.
+    public static string Length(string text, int mostWeight = GivenName.MostWeight)
+    {
+        var letter = UpdateManager.Instance.ClientVersion.Language == "ja" ? 2 : 1;
+        return $"{(GivenName.Weight(text) + letter - 1) / letter}/{mostWeight / letter}";
+    }
+
     /// Before it is sent. A name that is worn already would change nothing.
     public static bool IsAllowed(string name, string? worn)
     {
