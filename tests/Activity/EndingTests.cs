@@ -57,11 +57,7 @@ public class EndingTests : PlayedGame
     [Fact]
     public void Every_kind_of_event_ends_under_its_open_window()
     {
-        TestServer.Do(player =>
-        {
-            foreach (var stage in StageTemplate.All.Where(stage => stage.StageID <= 1010206)) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
-        });
-        Restart();
+        WinAllContests();
         HashSet<ActivityType> seen = [.. stay];
         foreach (var activity in ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)).OrderBy(activity => activity.LastEnd))
         {
@@ -91,5 +87,138 @@ public class EndingTests : PlayedGame
             Assert.All(popups.Append(activity.LoadPrefab), window => Assert.False(UIManager.IsOpen(window), $"{window} stays open"));
         }
         Assert.Equal(ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)).Select(activity => activity.Type).Union(stay).Order(), seen.Order());
+    }
+
+    /// She was there in the last season, and the game has run on since.
+    [Fact]
+    public void Every_way_into_the_tower_leads_to_its_next_season()
+    {
+        const int Climb = 19, Threads = 6;
+        var ways = new Action[]
+        {
+            () => UIManager.Open(nameof(UI_TrainingHouse_Main)),
+            () => MissionGoal.Go(Climb),
+            () => DropWay.Of(Threads).First(way => way.Type == DropWayType.TrainingHouse).Go(null),
+            TrainingHouseManager.Instance.Enter,
+        };
+        foreach (var way in ways)
+        {
+            way();
+            WaitFor(nameof(UI_TrainingHouse_Main));
+            Wait(1);
+            var floors = TrainingHouseManager.Instance.MaxLevel;
+            Assert.NotEqual(0, floors);
+            // Whoever is there already stays where she is.
+            foreach (var again in ways) again();
+            Wait(1);
+            Assert.Equal(floors, TrainingHouseManager.Instance.MaxLevel);
+
+            UIManager.GoHome();
+            WaitFor(nameof(UI_MainCity));
+            SkipTo(TrainingHouseManager.Next!.StartTime);
+        }
+        Assert.Empty(Loop.Errors);
+    }
+
+    /// The stairs on her way back remember how high she stood, and that was another season.
+    [Fact]
+    public void The_stairs_of_last_season_lead_to_no_floor_of_this_one()
+    {
+        const int Climbed = 27;
+        TestServer.Do(player => player.Get<Tower>().Level = Climbed);
+        Open(nameof(UI_TrainingHouse_Main));
+        Assert.Equal(Climbed + 1, UIManager.GetUI<UI_TrainingHouse_Main>()!.Standing);
+        Open(nameof(UI_PVP_Main));
+        SkipTo(TrainingHouseManager.Next!.StartTime);
+        Open(nameof(UI_TrainingHouse_Main));
+        foreach (var screen in (string[])[nameof(UI_PVP_Main), nameof(UI_TrainingHouse_Main)])
+        {
+            UIManager.Back();
+            WaitFor(screen);
+            Wait(1);
+        }
+        Assert.Equal(1, UIManager.GetUI<UI_TrainingHouse_Main>()!.Standing);
+        Assert.True(Sees("UI_TrainingHouse_Main/StageList[59]/Door"));
+    }
+
+    [Fact]
+    public void The_way_back_passes_over_an_ended_screen_and_no_other()
+    {
+        foreach (var screen in (string[])[nameof(UI_PVP_Main), nameof(UI_TrainingHouse_Main), nameof(UI_PVP_Main)]) Open(screen);
+        var first = UIManager.WayBack[2];
+        SkipTo(TrainingHouseSeasonTemplate.GetCurrentSeason((ulong)Clock.Now)!.EndTime);
+        UIManager.Back();
+        Wait(2);
+        Assert.Equal([nameof(UI_PVP_Main), nameof(UI_MainCity)], UIManager.WayBack.Select(screen => screen.UIName));
+        Assert.Same(first.Param, UIManager.WayBack[0].Param);
+    }
+
+    /// What the game remembers of the last time doesn't keep her from this one.
+    [Fact]
+    public void Every_kind_of_event_opens_again_when_it_comes_round()
+    {
+        WinAllContests();
+        var times = new Dictionary<ActivityType, int>();
+        foreach (var activity in ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity) && activity.Type != ActivityType.WebURL).OrderBy(activity => activity.StartTime))
+        {
+            if (activity.StartTime < (ulong)Clock.Now || times.GetValueOrDefault(activity.Type) == 2) continue;
+            times[activity.Type] = times.GetValueOrDefault(activity.Type) + 1;
+            SkipTo(activity.StartTime);
+            ActivityManager.Enter(activity);
+            Wait(1.5);
+            // The first time may begin with a story.
+            if (UIManager.IsOpen(nameof(UI_Story))) UIManager.Close(nameof(UI_Story));
+            WaitFor(activity.LoadPrefab);
+            UIManager.CloseAll();
+            UIManager.GoHome();
+            WaitFor(nameof(UI_MainCity));
+        }
+        Assert.All(times, kind => Assert.Equal(2, kind.Value));
+        Assert.Empty(Loop.Errors);
+    }
+
+    /// She has been in all of them, and sits at home when the next season begins.
+    [Theory]
+    [InlineData(nameof(UI_MyShop_Main), nameof(UI_RareCustomerList))]
+    [InlineData(nameof(UI_Appreciation_TopicInfo), nameof(UI_Appreciation_RankList))]
+    [InlineData(nameof(UI_PVP_TopicInfo), nameof(UI_PVP_RankList))]
+    public void What_ended_with_a_season_opens_in_the_next(string room, string window)
+    {
+        Open(room);
+        UIManager.GoHome();
+        WaitFor(nameof(UI_MainCity));
+        var now = (ulong)Clock.Now;
+        SkipTo(room switch
+        {
+            nameof(UI_MyShop_Main) => MyShopSeasonTemplate.All.First(season => season.StartTime > now).StartTime,
+            nameof(UI_PVP_TopicInfo) => PVPSeasonTemplate.All.First(season => season.StartTime > now).StartTime,
+            _ => AppreciationSeasonTemplate.All.First(season => season.StartPraiseTime > now && season != AppreciationManager.Instance.Season).StartPraiseTime,
+        });
+        Open(window);
+        Assert.True(UIManager.IsOpen(window));
+    }
+
+    /// That nobody keeps an event from her.
+    void WinAllContests()
+    {
+        TestServer.Do(player =>
+        {
+            foreach (var stage in StageTemplate.All) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
+        });
+        Restart();
+    }
+
+    void Open(string screen)
+    {
+        UIManager.Open(screen);
+        WaitFor(screen);
+        Wait(1);
+    }
+
+    /// And until the game has heard what begins then.
+    void SkipTo(ulong moment)
+    {
+        TestServer.Current.Clock.Skip((long)(moment - (ulong)Clock.Now));
+        Wait(15);
     }
 }

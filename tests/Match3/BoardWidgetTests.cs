@@ -59,8 +59,11 @@ public class BoardWidgetTests : PlayedGame
 
     const int Stage = 10011;
 
+    /// From home, so that no other board lies on her way back.
     void ClimbTheTower()
     {
+        UIManager.GoHome();
+        WaitFor("UI_MainCity");
         UI_TrainingHouse_Main.Open();
         WaitFor("UI_TrainingHouse_Main");
         Finish(TrainingHouseManager.Instance.EnterStage(Stage));

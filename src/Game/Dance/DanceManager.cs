@@ -12,6 +12,9 @@ public sealed class DanceManager : Manager<DanceManager>
     public DanceManager() => AtTheEnd(() => Dance?.End());
 
     public ActivityMainData? Ball { get; private set; } = FindBall();
+
+    /// The next one may have begun since the last time.
+    public ActivityMainData? Latest => ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now) ?? Ball;
     public int ActivityID => Ball?.ID ?? 0;
     public int DanceCoinID => Ball?.CollectTemplateID ?? 0;
     public Dancing? Dance { get; private set; }
@@ -38,10 +41,9 @@ public sealed class DanceManager : Manager<DanceManager>
     /// What follows an answer has a form for each, with most of the same lines. Their numbers stand in one ten.
     public IEnumerable<int> KnownFormsOf(int story) => stories.Where(known => known / 10 == story / 10);
 
-    /// The next ball may have begun since the last time.
     public async Task GetDance()
     {
-        Ball = ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now) ?? Ball;
+        Ball = Latest;
         if (!IsOpen(Ball)) return;
         var state = await Server.Dance.getdance(ActivityID);
         (partners, best) = (state.stage, state.extend);

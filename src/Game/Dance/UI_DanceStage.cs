@@ -17,7 +17,7 @@ public partial class UI_DanceStage
     static string Title => Manager.Ball == null ? "" : Localization.GetText(Manager.Ball.TopicNameIndex);
     static string Picture => Manager.Ball?.BackgroundImage ?? "scenes/map-dance";
 
-    protected override string? WhyOver => ActivityManager.WhyOver(DanceManager.Instance.Ball);
+    protected override string? WhyOver => ActivityManager.WhyOver(Manager.Latest);
 
     protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.DailyReset), Fetch);
 

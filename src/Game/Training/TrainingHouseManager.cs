@@ -58,6 +58,9 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public static TrainingHouseSeasonTemplateData? Next => TrainingHouseSeasonTemplate.All.Where(season => season.StartTime > (ulong)Clock.Now).MinBy(season => season.StartTime);
     static string WhyShut => SeasonNow != null ? Texts.UI_TrainingHouse.NewSeason : IsShopOpen ? Texts.UI_TrainingHouse.OnlyCanExchange : Texts.ActivityFinish;
 
+    /// For whoever isn't in the tower yet.
+    public static string? WhyNoWayIn => IsSeason ? null : WhyShut;
+
     /// For the tower's windows: what she hears once the season is over in which she has come. A board asks in every frame, so it allocates nothing until then.
     public string? WhyOver => season == null || (ulong)Clock.Now < season.EndTime ? null : WhyShut;
 
@@ -92,12 +95,7 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
             MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(SystemID.Training), "lock");
             AudioManager.Instance.PlaySound("sound/effects/not_possible");
         }
-        else if (IsSeason)
-        {
-            // She may have been there in the last one.
-            season = null;
-            UI_TrainingHouse_Main.Open();
-        }
+        else if (IsSeason) UI_TrainingHouse_Main.Open();
         else if (IsShopOpen || Next != null) UI_TrainingHouse_Shut.Open();
         else MessageBox.ShowRoll(WhyShut, "lock");
     }

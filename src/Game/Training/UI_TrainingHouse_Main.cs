@@ -29,7 +29,8 @@ public partial class UI_TrainingHouse_Main
     bool IsOnTheWay => Tower.CurLevel < Tower.MaxLevel;
     string NextFloor => IsOnTheWay ? Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1) : Texts.UI_TrainingHouse.MaxLevel;
 
-    protected override string? WhyOver => Tower.WhyOver;
+    /// Whoever comes in anew may have been here last in another season, and the tower knows only that one until the server has told.
+    protected override string? WhyOver => floors.Length == 0 && !Has(nameof(anchor)) ? TrainingHouseManager.WhyNoWayIn : Tower.WhyOver;
 
     protected override void OnOpening() => ShowPlace(Math.Max(Tower.CurLevel, Tower.YesterdayMaxLevel));
 
@@ -38,6 +39,8 @@ public partial class UI_TrainingHouse_Main
         await Call(Tower.GetTrainingHouseData());
         floors = [.. Tower.Floors.Reverse()];
         tags = [.. Enumerable.Range(1, Tower.MaxLevel / TagEvery).Select(number => number * TagEvery).Reverse()];
+        // These stairs may be left over from another season. In this one she begins at the foot.
+        if (anchor > Tower.CurLevel) (anchor, place) = (Tower.CurLevel, null);
         // Whoever comes back from a door sees how the next one opens.
         var before = Has(nameof(anchor)) ? anchor : Tower.CurLevel;
         Stand(before);
