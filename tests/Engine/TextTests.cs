@@ -55,6 +55,10 @@ public class TextTests
     [InlineData("浅い川は昔を映すえ。のぞいてみよし。", 450, 0, "浅い川は昔を映すえ。", "のぞいてみよし。")]
     [InlineData("「最後の一個」で勝った人に。", 300, 0, "「最後の一個」で", "勝った人に。")]
     [InlineData("おわびの宛名「がちょう様」は、誤りでした。", 330, 0, "おわびの宛名", "「がちょう様」は、", "誤りでした。")]
+    [InlineData("長い糸を買った方が、お得です。", 230, 0, "長い糸を", "買った方が、", "お得です。")]
+    [InlineData("なくさなかった方のものです。", 300, 0, "なくさなかった", "方のものです。")]
+    [InlineData("「幕」とおっしゃった。", 300, 0, "「幕」", "とおっしゃった。")]
+    [InlineData("「縫江（ぬいえ）へようこそ」。", 300, 0, "「縫江（ぬいえ）", "へようこそ」。")]
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
     public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {

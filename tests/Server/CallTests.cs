@@ -139,8 +139,8 @@ public class CallTests : PlayedServer
             from field in typeof(ErrorCode).GetFields()
             let code = (int)field.GetRawConstantValue()!
             where code > 0 && field.GetCustomAttribute<ToldAttribute>()?.Type != ErrorCodeHandleType.None && LanguageTemplate.GetData($"ErrorCode.{code}") == null
-            select $"{field.Name} {code}";
-        Assert.Equal("", string.Join(", ", unheard));
+            select $"{field.Name} is ErrorCode.{code}";
+        Assert.True(!unheard.Any(), $"Players would read a key. These need a text in the texts.csv of their feature: {string.Join(", ", unheard)}");
     }
 
     static Request Purchase(int num) => new Request("shop", "purchase").With("giftid", 1).With("shopid", ShopType.Hot).With("num", num).With("discountprice", 10);

@@ -7,7 +7,7 @@ public sealed class Orb : Widget, IMoving
 {
     const float WaveHeight = 0.025f, Rim = 0.07f;
     const double WaveSeconds = 1.6;
-    const int Steps = 20;
+    const int Columns = 60;
 
     /// Light from the upper left on a ball one unit wide.
     static readonly SKPaint glass = new()
@@ -108,14 +108,14 @@ public sealed class Orb : Widget, IMoving
         var turn = isMoving ? (float)(Clock.Time / WaveSeconds * Math.Tau) : 0;
         var top = place.Bottom - place.Height * filled;
         var wave = filled < 1 ? place.Height * WaveHeight : 0;
-        using var liquid = new SKPathBuilder();
-        liquid.MoveTo(place.Left, place.Bottom);
-        for (var step = 0; step <= Steps; step++)
-            liquid.LineTo(place.Left + place.Width * step / Steps, top + wave * MathF.Sin(turn + step * MathF.Tau / Steps));
-        liquid.LineTo(place.Right, place.Bottom);
-        liquid.Close();
-        using var path = liquid.Detach();
+        // In columns: for a path with waves the graphics card would first have to learn three programs, in the midst of the player's first score.
+        var width = place.Width / Columns;
         paint.Color = colour;
-        canvas.DrawPath(path, paint);
+        for (var column = 0; column < Columns; column++)
+        {
+            var surface = top + wave * MathF.Sin(turn + column * MathF.Tau / Columns);
+            // Each reaches below the next one, so that no seam is seen.
+            canvas.DrawRect(place.Left + column * width, surface, width * 1.5f, place.Bottom - surface, paint);
+        }
     }
 }

@@ -18,10 +18,9 @@ public sealed partial class SqliteDatabase
 
     bool IsSound()
     {
-        // A new, empty one would take the place of the copy, too.
-        if (File.Exists(Copy) && new FileInfo(file) is not { Exists: true, Length: > 0 }) return false;
         try
         {
+            if (File.Exists(Copy) && IsEmpty()) return false;
             Prepare();
             using var line = Take();
             return new FileInfo(file).Length > LargestChecked || line.Read("PRAGMA quick_check(1)", [], row => row.GetString(0)) is ["ok"];
@@ -30,6 +29,14 @@ public sealed partial class SqliteDatabase
         {
             return false;
         }
+    }
+
+    /// Left so, it would take the place of the copy, too.
+    bool IsEmpty()
+    {
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 }) return true;
+        using var line = Take();
+        return line.Read("SELECT name FROM sqlite_master LIMIT 1", [], row => row.GetString(0)) is [];
     }
 
     /// What is damaged is kept, for whoever knows how to mend it.
