@@ -26,7 +26,7 @@ public static class Gifts
                 UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
                 break;
             case { Description: not "" } thing:
-                MessageBox.Info(thing.Name, thing.Description);
+                UI_ItemInfo.Open(thing);
                 break;
         }
     }
