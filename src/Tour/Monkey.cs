@@ -19,6 +19,8 @@ public sealed class Monkey
         Directory.CreateDirectory(shots);
         var device = Directory.CreateTempSubdirectory("hemline-");
         Device.Folder = device.FullName;
+        // It plays long enough for that.
+        Device.GiveBackLargeBlocks();
         try
         {
             using var server = new ServerProcess(Device.Folder, "--developer", "--settled", "--seed", $"monkey {seed}");
