@@ -144,6 +144,10 @@ public class ArenaServerTests : PlayedServer
         Assert.InRange(best, first + 500, int.MaxValue);
         Compete(wins: false, times: 2);
         Assert.InRange(mabel.Pvp.match().rankscore, first, best - 300);
+        // However often she has lost, a win is one.
+        var before = mabel.Pvp.getpvpinfo().rankscore;
+        Compete(wins: true, times: 1);
+        Assert.Equal((before + 15, 1), mabel.Pvp.getpvpinfo() is var now ? (now.rankscore, now.keepwin) : default);
 
         void Compete(bool wins, int times)
         {

@@ -171,6 +171,12 @@ public class DanceServerTests : PlayedServer
 
         WaitUntil(ball.ShopEndTime);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Dance.dance_reward(Ball, ware.ItemID, num: null)));
+
+        // The next ball knows the stories, and no best score.
+        Assert.NotEmpty(mabel.Do(player => player.Get<Dances>().Best));
+        var next = ActivityMainTemplate.All.Where(other => other.Type == ActivityType.Dance && other.StartTime > ball.StartTime).MinBy(other => other.StartTime)!;
+        WaitUntil(next.StartTime);
+        Assert.Equal((0, false), mabel.Dance.getdance(next.ID) is var card ? (card.extend.Count, card.story_history.Length == 0) : default);
     }
 
     [Fact]

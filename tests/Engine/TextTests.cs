@@ -57,6 +57,8 @@ public class TextTests
     [InlineData("おわびの宛名「がちょう様」は、誤りでした。", 330, 0, "おわびの宛名", "「がちょう様」は、", "誤りでした。")]
     [InlineData("長い糸を買った方が、お得です。", 230, 0, "長い糸を", "買った方が、", "お得です。")]
     [InlineData("なくさなかった方のものです。", 300, 0, "なくさなかった", "方のものです。")]
+    [InlineData("コンテスト「最後の一個」のあとで開きます。", 360, 1, "コンテスト", "「最後の一個」のあとで", "開きます。")]
+    [InlineData("「最後の一個」", 150, 1, "「最後の", "一個」")]
     [InlineData("「幕」とおっしゃった。", 300, 0, "「幕」", "とおっしゃった。")]
     [InlineData("「縫江（ぬいえ）へようこそ」。", 300, 0, "「縫江（ぬいえ）", "へようこそ」。")]
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]

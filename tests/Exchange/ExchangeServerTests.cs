@@ -33,6 +33,17 @@ public class ExchangeServerTests : PlayedServer
         Assert.Contains(ExChangeItemsTemplate.GetAllDatasInTime(ware.ShopID, Now + ware.Every - 1), other => other.ID == ware.ID);
     }
 
+    [Fact]
+    public void Of_what_is_one_of_a_kind_nobody_pays_for_a_second()
+    {
+        var mabel = SignIn("mabel");
+        var ware = ExChangeItemsTemplate.All.First(ware => ware.IsOneOfAKind && ExChangeItemsTemplate.GetAllDatasInTime(ware.ShopID, Now).Contains(ware) && mabel.Count(ware.TemplateID) == 0);
+        mabel.Do(player => player.Grant(ExChangeBaseTemplate.Row(ware.ShopID).CostID, 10_000));
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, 2)));
+        mabel.Shop.exchange(ware.ShopID, ware.ID, 1);
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.exchange(ware.ShopID, ware.ID, 1)));
+    }
+
     /// On whatever clock the server goes, all shops change together.
     [Theory]
     [InlineData(9)]

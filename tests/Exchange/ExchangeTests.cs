@@ -30,6 +30,16 @@ public class ExchangeTests : PlayedGame
     }
 
     [Fact]
+    public void Patterns_come_to_the_counter_once_she_can_sew()
+    {
+        Assert.Contains(ExChangeItemType.Blueprints, Linnea().Kinds);
+        SystemUnlockManager.Instance.Init([]);
+        Assert.DoesNotContain(ExChangeItemType.Blueprints, Linnea().Kinds);
+
+        static Counter Linnea() => new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Trunk));
+    }
+
+    [Fact]
     public void Without_a_gallery_there_is_no_framer()
     {
         var mapping = UpdateManager.Instance.ServerMapping!;

@@ -179,7 +179,9 @@ public class GachaServerTests : PlayedServer
         Assert.Equal(before + first.Reward.Count, mabel.Count(first.Reward.TemplateID));
         Assert.Equal(new(story.ID, GachaRedInfo: 0, Index: 1, rewardmask: 1), Info());
 
-        for (var draws = 1; draws < second.UnLockTimes; draws++) mabel.Gacha.action(SecondBottom, Once, 0);
+        // Ten at once are ten.
+        Assert.Equal(10, second.UnLockTimes);
+        mabel.Gacha.action(SecondBottom, TenTimes, 0);
         Assert.Equal(2, Info().Index);
     }
 

@@ -140,7 +140,7 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(10, odile.Gallery.praise(works[9].keyname).reward!.items[0].num);
         Assert.Equal(ErrorCode.NoPraiseLeft, Refusal(() => odile.Gallery.praise(works[10].keyname)));
         Wait(GalleryVisits.SecondsAPraise);
-        Assert.Equal(0, odile.Gallery.praise(works[10].keyname).surplus);
+        Assert.Equal((0, null), odile.Gallery.praise(works[10].keyname) is var next ? (next.surplus, next.reward) : default);
 
         // Within a week everybody has moved the furniture.
         Assert.Equal(ErrorCode.PraisedAlready, Refusal(() => odile.Gallery.praise(works[0].keyname)));

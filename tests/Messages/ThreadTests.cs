@@ -17,6 +17,16 @@ public class ThreadTests : PlayedGame
         Assert.NotEqual(said, Text("UI_SNS_Call/ContentText"));
     }
 
+    [Fact]
+    public void Whoever_wrote_first_is_heard_first()
+    {
+        const int First = 2, Second = 3;
+        SNSManager.Instance.LogIn(new() { sns = [new(Second, SNSDataStatus.Get, time: 200), new(First, SNSDataStatus.Get, time: 100)] });
+        _ = SNSManager.Instance.CheckNewMessage();
+        WaitFor("UI_SNS_NewMessageTips");
+        Assert.Equal(First, UIManager.GetUI<UI_SNS_NewMessageTips>()!.data.ID);
+    }
+
     /// The money at the top still lies below it, and leads to the store.
     [Fact]
     public void A_call_that_is_over_hides_what_lies_below_it_from_fingers_too()

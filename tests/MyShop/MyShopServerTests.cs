@@ -105,6 +105,20 @@ public class MyShopServerTests : PlayedServer
     }
 
     [Fact]
+    public void While_rare_customers_are_invited_for_less_the_server_takes_less()
+    {
+        var mabel = SignIn("mabel");
+        var sale = ActivityMainTemplate.All.First(row => row.Type == ActivityType.MyShopVIPCustomerDiscount && row.StartTime > Now);
+        WaitUntil(sale.StartTime);
+        Bring(mabel, 1);
+        mabel.MyShop.set_vip(1);
+        var (price, before) = (Cells.Parse<int>(sale.Param1), mabel.Count(ItemID.Ruby));
+        Assert.Equal(ErrorCode.PriceHasChanged, Refusal(() => mabel.MyShop.invite(1, null)));
+        mabel.MyShop.invite(1, price);
+        Assert.Equal(before - price, mabel.Count(ItemID.Ruby));
+    }
+
+    [Fact]
     public void A_rare_customer_comes_again_with_another_wish_and_leaves_a_piece_once()
     {
         var mabel = SignIn("mabel");

@@ -93,6 +93,23 @@ public class OutingServerTests : PlayedServer
         Assert.Equal((ExploreAwardTemplate.Row(ExplorePingjia.SS).Gold, 0, 0), (found.gold, found.items.Length, found.postcard));
     }
 
+    [Fact]
+    public void She_finds_only_postcards_that_are_still_missing()
+    {
+        var mabel = SignIn("mabel");
+        var cards = ItemTemplate.GetDatas(ItemType.PostCard).ToArray();
+        var missing = cards.First(card => card.ExtParam5 == "").TemplateID;
+        mabel.Own([.. cards.Select(card => card.TemplateID).Where(card => card != missing)]);
+        HashSet<int> found = [];
+        for (var outing = 0; outing < 12; outing++)
+        {
+            Send(mabel, macarons: 1);
+            Wait((uint)lasts);
+            found.Add(mabel.Explore.completeexplore(Imani).postcard);
+        }
+        Assert.Equal([0, missing], found.Order());
+    }
+
     /// What the client sends is a wish.
     [Fact]
     public void Nobody_leaves_who_stays_home_or_is_away_or_has_nothing_to_eat_or_to_show()
@@ -164,6 +181,13 @@ public class OutingServerTests : PlayedServer
         TestServer.Current.Clock.Skip(-Year);
         mabel = SignIn("mabel");
         Assert.Equal(Now + (ulong)lasts, mabel.Explore.getexplore()[0].endtime);
+    }
+
+    [Fact]
+    public void Whoever_has_just_opened_the_garden_gate_has_something_to_take_along()
+    {
+        SignIn("mabel");
+        Assert.Contains(StageTemplate.Row(SystemTemplate.Row("7").UnlockStageID).First_Reward, prize => ItemTemplate.GetData(prize.TemplateID)?.Type == ItemType.Food);
     }
 
     /// By the time that the first one leaves, the player has had the clothes for the contests before.

@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class ShopServerTests : PlayedServer
 {
-    const int Feather = 2, Present = 101, ForCards = 201, Face = 302, BackStairsWare = 11;
+    const int Feather = 2, Present = 101, ForCards = 201, Face = 302, BackStairsWare = 11, Ticket = 2201, Seventh = 1010107;
 
     [Fact]
     public void A_pack_is_sold_three_times_a_day()
@@ -70,9 +70,12 @@ public class ShopServerTests : PlayedServer
         Shop_GiftInfo OfToday() => mabel.Shop.get(ShopType.Recommend).shopgiftinfo.Single(pack => pack.giftid is >= 102 and <= 108);
     }
 
-    /// A raffle ticket, and what helps in the clock tower.
+    /// A raffle ticket, dye, a ticket for the Trunk, a light for a furnished room, and what helps in the clock tower.
     [Theory]
-    [InlineData(2201, 1010105)]
+    [InlineData(Ticket, Seventh)]
+    [InlineData(1, 1010104)]
+    [InlineData(3, 1010103)]
+    [InlineData(449, 1010206)]
     [InlineData(11, 1010206)]
     [InlineData(20, 1010206)]
     public void What_one_door_takes_is_sold_once_she_has_found_it(int pack, int contest)
@@ -86,6 +89,64 @@ public class ShopServerTests : PlayedServer
 
         mabel.Do(player => player.Get<Stages>().Grades[contest] = 3);
         mabel.Buy(pack, num: 1);
+    }
+
+    /// Thimbles for the clock tower lie there for everybody, and the pattern at Linnea’s counter costs four seals.
+    [Fact]
+    public void Other_counters_keep_it_for_later_as_well()
+    {
+        const int Thimbles = 12, Seal = 162001;
+        var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
+        odile.Do(player => player.Get<Systems>().All.Clear());
+        var shop = RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, Now)!.ID;
+        while (!mabel.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).ContainsKey(Thimbles)) Wait(86_400);
+        Assert.DoesNotContain(Thimbles, odile.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).Keys);
+        Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => odile.Shop.buyrandom(shop, Thimbles, ShopStatus.GiftStatus)));
+
+        var pattern = ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Trunk, Now).First(ware => ware.ExChangeItemType == ExChangeItemType.Blueprints);
+        odile.Do(player => player.Grant(Seal, 10));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => odile.Shop.exchange(pattern.ShopID, pattern.ID, 1)));
+        odile.Do(player => player.Get<Stages>().Grades[Seventh] = 3);
+        odile.Shop.exchange(pattern.ShopID, pattern.ID, 1);
+    }
+
+    /// Whoever can’t sew yet needs none of its patterns.
+    [Fact]
+    public void No_event_sells_for_money_what_its_guests_cannot_use() =>
+        Assert.All(ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.ActivityLottery), raffle =>
+            Assert.All(ActivityShopTemplate.All.Where(ware => $"{ware.ShopID}" == raffle.Param2), ware =>
+                Assert.True(SystemTemplate.IsOfUse(ware.GoodsID, door => SystemTemplate.Row(door).UnlockStageID <= raffle.OpenLimit))));
+
+    /// She has looked at everything before it was there: the ticket comes with the contest that tells her of the raffle, or when that begins, at nine in the morning here.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_shops_dot_lights_with_the_ticket(bool isWon)
+    {
+        const int Odette = 1;
+        Calendar.FromUtc = TimeSpan.FromHours(9);
+        var begins = GiftShopTemplate.Row(Ticket).StartTime;
+        WaitUntil(isWon ? begins + 60 : begins - 60);
+        var mabel = SignIn("mabel");
+        mabel.Do(player =>
+        {
+            player.Get<Systems>().All.Clear();
+            for (var contest = Seventh - (isWon ? 1 : 0); contest > 1010100; contest--) player.Get<Stages>().Grades[contest] = 3;
+        });
+        mabel.Buy(Present, num: 1);
+        Assert.Equal(0, mabel.Shop.get(ShopType.Recommend).shoppoint["1"]);
+        mabel.Tick();
+        if (isWon)
+        {
+            var fight = mabel.Stage.startfight(Seventh, Odette, mabel.Own(StageTemplate.Row(Seventh).A_RecommendEquips));
+            Assert.Equal(1, mabel.Stage.finishfight(fight.runcode, "", [0, 0, 0, 0, 0]).sync_data!.shoppoint!["1"]);
+        }
+        else
+        {
+            Wait(60);
+            Assert.True(mabel.Hears(SyncFlag.GiftShop));
+        }
+        Assert.Equal(1, mabel.SignIn().shoppoint["1"]);
     }
 
     /// What lies in the toll box once is there once for the whole town.

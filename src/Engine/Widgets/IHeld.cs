@@ -10,3 +10,10 @@ public interface IHeld
     void Follow(SKPoint finger);
     void LetGo() { }
 }
+
+/// It holds pieces that are pulled aside, each a widget in it. On the keyboard arrows choose one, Enter takes it, and the next arrow pulls it.
+public interface IPulled : IHeld
+{
+    /// Whether the last touch has taken a piece.
+    bool HasTaken { get; }
+}

@@ -20,12 +20,16 @@ public static class Keys
         IsStroke = true,
         StrokeWidth = 6,
         StrokeCap = SKStrokeCap.Round,
-        PathEffect = SKPathEffect.CreateDash([18, 13], 0),
     };
+
+    static readonly SKPathEffect stitches = SKPathEffect.CreateDash([18, 13], 0);
 
     /// Around this a thread is tacked: the next press is for it.
     static Widget? marked;
     static bool isTouching;
+
+    /// Enter has taken it, and the next arrow pulls it aside.
+    static bool isTaken;
 
     static Widget? Marked => marked is { IsSeen: true } && UIManager.IsOn(marked) && IsInReach(marked) ? marked : null;
 
@@ -39,7 +43,8 @@ public static class Keys
             Pointer.LeaveLine();
             Mark(null);
         }
-        if (key == Key.Enter) Enter();
+        if (isTaken && Marked is { } taken) Pull(taken, key);
+        else if (key == Key.Enter) Enter();
         else if (key is Key.Left or Key.Right && PageArrow(key) is { } arrow) Touch(arrow);
         else Move(key);
     }
@@ -53,7 +58,7 @@ public static class Keys
     static void Mark(Widget? widget)
     {
         if (marked == widget) return;
-        marked = widget;
+        (marked, isTaken) = (widget, false);
         Screen.IsOld = true;
     }
 
@@ -66,6 +71,7 @@ public static class Keys
             // Whoever buys it again is asked again.
             if (chosen.Twice) Mark(null);
             Touch(chosen);
+            isTaken = chosen.Parent is IPulled { HasTaken: true };
             return;
         }
         // What lies over everything else comes before it.
@@ -92,13 +98,22 @@ public static class Keys
 
     static bool Exists(Widget widget, Predicate<Widget> isMeant) => isMeant(widget) || widget.Children.Exists(child => Exists(child, isMeant));
 
-    static void Touch(Widget widget)
+    static void Touch(Widget widget, float pullX = 0, float pullY = 0)
     {
         var place = widget.PlaceOnScreen;
         isTouching = true;
         Pointer.Press(place.MidX, place.MidY);
+        if ((pullX, pullY) != default) Pointer.Move(place.MidX + pullX * place.Width, place.MidY + pullY * place.Height);
         Pointer.Release();
         isTouching = false;
+    }
+
+    /// As far as its neighbour. Any other key leaves it where it is.
+    static void Pull(Widget piece, Key key)
+    {
+        (isTaken, Screen.IsOld) = (false, true);
+        var (x, y) = key switch { Key.Left => (-1, 0), Key.Right => (1, 0), Key.Up => (0, -1), Key.Down => (0, 1), _ => default };
+        if ((x, y) != default) Touch(piece, x, y);
     }
 
     // Choosing
@@ -132,7 +147,7 @@ public static class Keys
     static bool CanBeMarked(Widget widget)
     {
         var place = widget.PlaceOnScreen;
-        return (widget.Click != null || widget is Input or ListView { Snap: true, Count: > 1 }) && place.Width * place.Height < Screen.Width * Screen.Height * Largest && IsInReach(widget);
+        return (widget.Click != null || widget.Parent is IPulled || widget is Input or ListView { Snap: true, Count: > 1 }) && place.Width * place.Height < Screen.Width * Screen.Height * Largest && IsInReach(widget);
     }
 
     /// Whether a touch in its middle would be for it, or for what it points out in a window below.
@@ -141,7 +156,7 @@ public static class Keys
         var place = widget.PlaceOnScreen;
         if (!widget.Enabled || place.IsEmpty || !new SKRect(0, 0, Screen.Width, Screen.Height).Contains(place.MidX, place.MidY)) return false;
         if (Pointer.Hit(place.MidX, place.MidY) is not { } hit) return false;
-        return hit.Top == widget.Top ? WidgetPath.IsOnPath(hit, widget) : widget.Click == null && IsBelow(hit.Top, widget.Top);
+        return hit.Top == widget.Top ? WidgetPath.IsOnPath(hit, widget) || hit is IPulled && hit == widget.Parent : widget.Click == null && IsBelow(hit.Top, widget.Top);
     }
 
     static bool IsBelow(Widget one, Widget other)
@@ -182,7 +197,7 @@ public static class Keys
         }
         using var seam = new SKRoundRect(SKRect.Inflate(marked.PlaceOnScreen, Margin, Margin), Corner);
         canvas.DrawRoundRect(seam, halo);
-        thread.Color = Look.Colour("mulberry");
+        (thread.Color, thread.PathEffect) = (Look.Colour("mulberry"), isTaken ? null : stitches);
         canvas.DrawRoundRect(seam, thread);
     }
 }

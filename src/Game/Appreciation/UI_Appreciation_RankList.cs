@@ -24,10 +24,6 @@ public partial class UI_Appreciation_RankList
     {
         var info = Contest.Info!;
         AppreciationRankListData own = new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, Player.Me.Exp, [], info.praise_count, Player.Me.CurHeadframe);
-        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, info.world_ranktotal))], Place(ranking.IsFriends ? 0 : info.rank_index, own, info.world_ranktotal));
+        return Standing.Of(answer.datas, own, ranking.IsFriends ? 0 : info.rank_index, info.world_ranktotal, data => Texts.UI_Appreciation_RankList.ScoreTextFormat(data.praise_count));
     }
-
-    static Standing Place(int rank, AppreciationRankListData data, int total) => new(
-        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)),
-        Texts.UI_Appreciation_RankList.ScoreTextFormat(data.praise_count), Frame: data.headframe);
 }

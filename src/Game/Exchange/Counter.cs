@@ -36,9 +36,13 @@ public sealed class Counter
     /// Stays in force behind every tab, until she has had enough of it.
     public SearchParam? SearchParam { get; private set; }
 
+    /// What that shop has for her now.
+    public static IEnumerable<ExChangeItemTemplateInfo> Of(int shop) =>
+        ExChangeItemsTemplate.GetAllDatasInTime(shop, (ulong)Clock.Now).Where(ware => SystemUnlockManager.Instance.CanUse(ware.TemplateID));
+
     void Fill()
     {
-        all = [.. ExChangeItemsTemplate.GetAllDatasInTime(Shop.ShopID, (ulong)Clock.Now).Where(IsKnown).Select(row => new Ware(row, Shop))];
+        all = [.. Of(Shop.ShopID).Where(IsKnown).Select(row => new Ware(row, Shop))];
         Kinds = [.. all.Select(ware => ware.Row.ExChangeItemType).Distinct().Order()];
     }
 

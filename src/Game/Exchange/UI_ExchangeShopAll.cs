@@ -45,7 +45,7 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", str
     }
 
     static string NameOf(int shop) => Localization.GetText(ExChangeBaseTemplate.Row(shop).ShopName);
-    static bool Sells(int shop, int item) => ExChangeItemsTemplate.GetAllDatasInTime(shop, (ulong)Clock.Now).Any(ware => ware.TemplateID == item);
+    static bool Sells(int shop, int item) => Counter.Of(shop).Any(ware => ware.TemplateID == item);
 
     public static ExchangeDoor Of(int shop) => All.First(door => door.Shop.ShopID == shop);
 

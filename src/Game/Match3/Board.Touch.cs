@@ -10,6 +10,8 @@ public sealed partial class Board
     int held, heldCell;
     SKPoint start, pulled;
 
+    public bool HasTaken { get; private set; }
+
     /// She wants to move a piece to a neighbouring cell.
     public Action<int, int>? Swapped { get; set; }
 
@@ -41,10 +43,11 @@ public sealed partial class Board
     void IHeld.Take(SKPoint finger)
     {
         LetGo();
+        HasTaken = false;
         if (game == null) return;
         var cell = CellAt(finger);
         if (Touched?.Invoke(cell) == true || IsPlaying || cell == Grid.None || !game[cell].Exists || !IsAllowed(cell)) return;
-        (held, heldCell, start) = (game[cell].Id, cell, finger);
+        (held, heldCell, start, HasTaken) = (game[cell].Id, cell, finger, true);
         Go();
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// Shows a game of match-3 and plays its turns back. Nothing is decided here: a turn says what happens when.
-public sealed partial class Board : Widget, IMoving, IHeld
+public sealed partial class Board : Widget, IMoving, IPulled
 {
     const double HintWaits = 2;
 

@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// Announcements that pass over whatever is open. The heartbeat says when there are others.
+/// Announcements that pass over whatever screen is open. The heartbeat says when there are others.
 public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
 {
     const int SecondsToNextTry = 60;
@@ -10,8 +10,10 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
     int? version;
     long nextFetch;
 
-    /// On a stage, the topic stands there.
-    public static bool HasRoom => UIManager.GetUI<UI_NewFight>() == null && UIManager.GetUI<UI_PVP_Fight>() == null;
+    /// On a stage, the topic stands there, and of a tall dialog the head.
+    public static bool HasRoom =>
+        UIManager.GetUI<UI_NewFight>() == null && UIManager.GetUI<UI_PVP_Fight>() == null
+        && UIManager.Windows.All(window => window.Stays || window.Layer <= UILayer.Bar);
 
     public SystemNoticeManager()
     {

@@ -10,9 +10,15 @@ public partial class UI_SystemNotice
         UI_RollMessage.Taken = Room;
     }
 
+    /// A second of the way at a time: while a dialog hides it, it waits.
     protected override async void OnOpen()
     {
-        await Move(controls.MessageText, x: -controls.MessageText.Place.Width, seconds: noticeSpeed, ease: Ease.Linear);
+        var way = Screen.Width + controls.MessageText.Place.Width;
+        for (var second = 1; second <= noticeSpeed; second++)
+        {
+            while (!SystemNoticeManager.HasRoom) await Seconds(0.5);
+            await Move(controls.MessageText, x: Screen.Width - way * second / noticeSpeed, seconds: 1, ease: Ease.Linear);
+        }
         Close();
     }
 

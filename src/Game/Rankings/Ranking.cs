@@ -24,6 +24,15 @@ public sealed record Standing(int Rank, int Total, string OpenId, string HashKey
 
     public bool IsPlayer => Stranger == null && Person == null;
     public string HeadPath => Contestants.HeadOf(OpenId, HashKey);
+
+    /// All of them in their order, and the player's own place.
+    public static (Standing[] All, Standing Mine) Of<T>(T[] all, T mine, int rank, int total, Func<T, string> score, Func<T, string>? more = null) where T : IContestant
+    {
+        return ([.. all.Select((data, place) => Tell(place + 1, data))], Tell(rank, mine));
+
+        Standing Tell(int place, T data) => new(place, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname),
+            Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), score(data), more?.Invoke(data) ?? "", data.headframe);
+    }
 }
 
 /// Who stands where, and in what the one who is chosen is dressed. First is who is chosen when the window opens.

@@ -44,10 +44,11 @@ public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
         }
     }
 
-    /// Nobody buys a second one of what is there only once.
+    /// Nobody buys a second one of what is there only once, or anything before she can use it.
     [Gives(FoundAt.Counter + 1)]
     public static IEnumerable<DropWay> WaysTo(int item)
     {
+        if (!SystemUnlockManager.Instance.CanUse(item)) yield break;
         var now = (ulong)Clock.Now;
         if (RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, now) != null
             && Enum.GetValues<ShopStatus>().Any(page => TollBoxWareTemplate.LyingThere(page, now).Any(ware => ware.TemplateID == item)))

@@ -25,15 +25,9 @@ public partial class UI_TrainingHouse_Rank
 
     void Ask() => ranking.Ask(isFriends, friends => friends ? Server.TrainingHouse.get_friend_rank(category) : Server.TrainingHouse.get_world_rank(category), Read);
 
-    (Standing[], Standing) Read(GetTrainingHouseRankListResponseData answer)
-    {
-        var total = answer.world_ranktotal ?? 0;
-        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(answer.world_rankindex ?? 0, Myself, total));
-    }
-
-    Standing Place(int rank, TrainingHouseRankListData data, int total) => new(
-        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_TrainingHouse.RankScore(data.score),
-        category == TrainingHouseRankCategory.Total ? Texts.UI_TrainingHouse.TotalLevel(data.level) : Texts.UI_TrainingHouse.StageCount(data.count), data.headframe);
+    (Standing[], Standing) Read(GetTrainingHouseRankListResponseData answer) => Standing.Of(
+        answer.datas, Myself, answer.world_rankindex ?? 0, answer.world_ranktotal ?? 0, data => Texts.UI_TrainingHouse.RankScore(data.score),
+        data => category == TrainingHouseRankCategory.Total ? Texts.UI_TrainingHouse.TotalLevel(data.level) : Texts.UI_TrainingHouse.StageCount(data.count));
 
     TrainingHouseRankListData Myself => new(
         Player.Me.OpenId, Player.Me.HeadServer.hashkey, Player.Me.Exp, Player.Me.CurHeadframe, Player.Me.Nickname, Tower.CurLevel, Tower.GetTotalScore(category), Tower.GetStageCount(category));

@@ -15,7 +15,7 @@ static class PostcardBox
     {
         /// By the item's number; 1 is one that she hasn't read. One card may lie there twice, for good and for a while.
         public Dictionary<string, int> Postcards =>
-            player.Items.Where(item => item.Type == ItemType.PostCard).GroupBy(card => card.TemplateID)
+            player.Items.Where(item => item.Type == ItemType.PostCard).GroupBy(card => card.TemplateID).OrderBy(card => card.Key)
                 .ToDictionary(card => $"{card.Key}", card => card.Max(copy => (int)(copy.Property & OwnedItem.IsNew)));
     }
 }

@@ -9,6 +9,7 @@ public sealed partial class ShopModule
         if (ExChangeBaseTemplate.GetData(shopid) is not { IsEnable: true } shop || ExChangeItemsTemplate.GetData((shopid, id)) is not { IsEnable: true } ware) throw new Refused(ErrorCode.NotOpen);
         world.MustBeOpen(ware.At(world.Now));
         if (shopid == ExChangeShopInfo.Tower && TrainingHouseSeasonTemplate.GetCurrentSeasonShop(world.Now) == null) throw new Refused(ErrorCode.NotOpen);
+        if (!player.CanUse(ware.TemplateID)) throw new Refused(ErrorCode.NotOpen);
         if (num is < 1 or > ExChangeItemTemplateInfo.MostAtOnce) throw new Refused(ErrorCode.LimitReached);
         if (ware.IsOneOfAKind && (num > 1 || player.Count(ware.TemplateID) > 0)) throw new Refused(ErrorCode.OwnedAlready);
 

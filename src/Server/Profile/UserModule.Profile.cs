@@ -57,7 +57,7 @@ static class Seeing
         public HeadFrameData[] HeadFrames =>
         [
             new(HeadFrameData.Default, time: 0, isnew: 0),
-            .. player.Items.Where(item => item.Type == ItemType.HeadFrame && item.TemplateID != HeadFrameData.Default && item.LastsAt(player.Now)).GroupBy(item => item.TemplateID)
+            .. player.Items.Where(item => item.Type == ItemType.HeadFrame && item.TemplateID != HeadFrameData.Default && item.LastsAt(player.Now)).GroupBy(item => item.TemplateID).OrderBy(same => same.Key)
                 .Select(same => same.MaxBy(item => item.EndTime == 0 ? ulong.MaxValue : item.EndTime)!)
                 .Select(frame => new HeadFrameData(frame.TemplateID, frame.EndTime, (int)(frame.Property & OwnedItem.IsNew))),
         ];

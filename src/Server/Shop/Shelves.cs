@@ -7,16 +7,15 @@ public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHe
 
     readonly ShopVisits visits = player.Get<ShopVisits>();
 
-    public void LogIn(LoginResponseData_Player login) => (visits.Day, login.shoppoint) = (Calendar.Today(world.Now), Points);
+    public void LogIn(LoginResponseData_Player login) => (visits.Next, login.shoppoint) = (GiftShopTemplate.NextChange(world.Now), Points);
     public void Tell(UpdatePlayer_Data changes) => changes.shoppoint = Points;
 
-    /// Midnight clears some shelves and fills others.
     public void Beat()
     {
-        player.BeatAt(Calendar.Tomorrow(world.Now));
-        var today = Calendar.Today(world.Now);
-        if (visits.Day == today) return;
-        visits.Day = today;
+        var next = GiftShopTemplate.NextChange(world.Now);
+        player.BeatAt(next);
+        if (visits.Next == next) return;
+        visits.Next = next;
         player.Notify(SyncFlag.GiftShop);
         player.Tell<Shelves>();
     }
@@ -32,24 +31,20 @@ public sealed class Shelves(Account player, World world) : ILogin, IChanges, IHe
     public void Visit(ShopType shop)
     {
         if (HasNews(shop)) visits.Last[(int)shop] = world.Now;
+        visits.Hidden[(int)shop] = [.. GiftShopTemplate.GetDatasByShopId(shop).Where(row => IsOut(row) && !IsOfUse(row)).Select(row => row.ID)];
     }
 
     public static string Bought(int giftid) => $"gift {giftid}";
 
     bool HasNews(ShopType shop) =>
-        GiftShopTemplate.GetDatasByShopId(shop).Any(row => IsThere(row) && Came(row) > visits.Last.GetValueOrDefault((int)shop));
+        GiftShopTemplate.GetDatasByShopId(shop).Any(row => IsThere(row)
+            && (Came(row) > visits.Last.GetValueOrDefault((int)shop) || visits.Hidden.GetValueOrDefault((int)shop)?.Contains(row.ID) == true));
 
     static bool IsPresent(Shop_GiftInfo pack) => pack.discountprice == 0 && pack.remaincount > 0;
 
-    bool IsThere(GiftShopTemplateData row) => world.IsOpen(row) && row.HasDay(world.Now) && Array.TrueForAll(row.FixedAward, item => IsOfUse(item.TemplateID));
-
-    /// What is good for one door only comes when she has found that door: the clock tower’s, or that of an event.
-    bool IsOfUse(int item)
-    {
-        if (TrainingHouseItem.IsForTower(item)) return Systems.IsOpen(player, SystemID.Training);
-        var events = ActivityMainTemplate.By(static activity => activity.CollectTemplateID)[item];
-        return !events.Any() || events.Any(player.HasHeardOf);
-    }
+    bool IsThere(GiftShopTemplateData row) => IsOut(row) && IsOfUse(row);
+    bool IsOut(GiftShopTemplateData row) => world.IsOpen(row) && row.HasDay(world.Now);
+    bool IsOfUse(GiftShopTemplateData row) => Array.TrueForAll(row.FixedAward, item => player.CanUse(item.TemplateID));
 
     /// Of several days that follow each other, the first morning.
     ulong Came(GiftShopTemplateData row)
@@ -81,6 +76,9 @@ public sealed class ShopVisits
 {
     public Dictionary<int, ulong> Last { get; set; } = [];
 
-    /// On which she was last told what the shop has.
-    public long Day { get; set; }
+    /// What each tab kept from her then, since she couldn't use it yet.
+    public Dictionary<int, int[]> Hidden { get; set; } = [];
+
+    /// When the shelves change after what she was last told.
+    public ulong Next { get; set; }
 }

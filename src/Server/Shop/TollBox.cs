@@ -1,18 +1,18 @@
 namespace Hemline.GameServer;
 
-/// Other things every day, the same for everybody. What has a stock is gone once the town has bought it.
+/// Other things every day, the same for everybody who can use them. What has a stock is gone once the town has bought it.
 sealed class TollBox(Account player, World world)
 {
     readonly Rows<TollBoxSale> sales = world.Rows<TollBoxSale>();
 
     long Today => Calendar.Today(world.Now);
 
-    public Dictionary<int, string> Tell(ShopStatus page) => TollBoxWareTemplate.LyingThere(page, world.Now).ToDictionary(ware => ware.ID, ware =>
+    public Dictionary<int, string> Tell(ShopStatus page) => LyingThere(page).ToDictionary(ware => ware.ID, ware =>
         string.Join(',', ware.TemplateID, ware.CostID, ware.Price, ware.Stock, SoldOf(ware).Num, player.Used(Bought(ware), Every.Day), ware.Limit));
 
     public TemplateIDNumber Sell(ShopStatus page, int id)
     {
-        var ware = TollBoxWareTemplate.LyingThere(page, world.Now).FirstOrDefault(ware => ware.ID == id) ?? throw new Refused(ErrorCode.OfferHasChanged);
+        var ware = LyingThere(page).FirstOrDefault(ware => ware.ID == id) ?? throw new Refused(ErrorCode.OfferHasChanged);
         if (TollBoxWareTemplate.IsFace(ware.TemplateID) && player.Count(ware.TemplateID) > 0) throw new Refused(ErrorCode.OwnedAlready);
         var sold = SoldOf(ware);
         if (ware.Stock > 0)
@@ -24,6 +24,8 @@ sealed class TollBox(Account player, World world)
         player.Pay(ware.CostID, ware.Price);
         return player.Grant(ware.TemplateID);
     }
+
+    IEnumerable<TollBoxWareData> LyingThere(ShopStatus page) => TollBoxWareTemplate.LyingThere(page, world.Now).Where(ware => player.CanUse(ware.TemplateID));
 
     TollBoxSale SoldOf(TollBoxWareData ware) => sales.Find(Today, ware.ID) ?? new(Today, ware.ID, 0);
 

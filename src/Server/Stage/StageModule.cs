@@ -115,6 +115,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         }
 
         if (isFirstWin) player.Tell<StoryAlbum>();
+        // A door may have opened, and the shop sells what lies behind it.
+        if (isFirstWin) player.Tell<Shelves>();
 
         List<TemplateIDNumber> items = [];
         if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));

@@ -33,7 +33,7 @@ public sealed record GetAppreciationPraiseGiftResponseData(int praise_gift_id, T
 
 /// Best first.
 public sealed record GetAppreciationRankListResponseData(AppreciationRankListData[] datas);
-public sealed record AppreciationRankListData(string openid, string nickname, string hashkey, int exp, int[] equips, int praise_count, int headframe);
+public sealed record AppreciationRankListData(string openid, string nickname, string hashkey, int exp, int[] equips, int praise_count, int headframe) : IContestant;
 
 [Module("appreciation")]
 public interface IAppreciation

@@ -25,7 +25,7 @@ public sealed record PVPFightCountBuyResponseData(int buynum) : Reply;
 
 /// Best first.
 public sealed record GetPVPRankListResponseData(PVPRankListData[] datas);
-public sealed record PVPRankListData(string openid, string nickname, string hashkey, int score, int exp, int headframe);
+public sealed record PVPRankListData(string openid, string nickname, string hashkey, int score, int exp, int headframe) : IContestant;
 
 [Module("pvp")]
 public interface IPvp

@@ -63,7 +63,4 @@ public static class TrainingHouseItem
 
     /// What helps on a board.
     public const int AddMoves = 152001, FreeMove = 152002, ExplodeArea = 152003, BoomSingle = 152004;
-
-    /// Nothing else in the town takes it.
-    public static bool IsForTower(int item) => item == QuickTicket || ItemTemplate.GetData(item)?.Type is ItemType.TrainingHouse_Clothes or ItemType.TrainingHouse_Match;
 }

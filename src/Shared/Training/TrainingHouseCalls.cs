@@ -17,7 +17,7 @@ public sealed record TrainingHouseBuyTicketResponse(TemplateIDNumber[] items, in
 public sealed record TrainingHouseUseItemResponseData(int woreid, int fademaskid, TrainingHouseFriendItemList[] friendsdata) : Reply;
 
 public record TrainingHouseRankListData(
-    string openid, string hashkey, int exp, int headframe, string nickname, int level, int score, int count);
+    string openid, string hashkey, int exp, int headframe, string nickname, int level, int score, int count) : IContestant;
 
 public sealed record TrainingHouseFriendItemList(
     string openid, string hashkey, int exp, int headframe, string nickname, int level, int score, int count, int[] templateids)

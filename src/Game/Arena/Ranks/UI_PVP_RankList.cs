@@ -22,11 +22,8 @@ public partial class UI_PVP_RankList
 
     (Standing[], Standing) Read(GetPVPRankListResponseData answer)
     {
-        var (info, total) = (Arena.Info!, Arena.Info!.world_ranktotal);
+        var info = Arena.Info!;
         PVPRankListData own = new(Player.Me.OpenId, Player.Me.Nickname, Player.Me.HeadServer.hashkey, info.rankscore, Player.Me.Exp, Player.Me.CurHeadframe);
-        return ([.. answer.datas.Select((data, place) => Place(place + 1, data, total))], Place(ranking.IsFriends ? 0 : info.world_rankindex, own, total));
+        return Standing.Of(answer.datas, own, ranking.IsFriends ? 0 : info.world_rankindex, info.world_ranktotal, data => Texts.UI_PVP_RankList.ScoreTextFormat(data.score));
     }
-
-    static Standing Place(int rank, PVPRankListData data, int total) => new(
-        rank, total, data.openid, data.hashkey, Contestants.NameOf(data.openid, data.nickname), Texts.UI_TopBar.Level(LevelUpTemplate.GetLevel(data.exp)), Texts.UI_PVP_RankList.ScoreTextFormat(data.score), Frame: data.headframe);
 }
