@@ -156,6 +156,11 @@ static class Dressing
         frames.Clear();
     }
 
+    internal static void Forget() => frames.Clear();
+
+    /// In milliseconds, of those that are seen.
+    internal static double LongestSeen => frames.Where(frame => !frame.IsCovered).Select(frame => frame.Game + frame.Drawing).DefaultIfEmpty().Max();
+
     /// What comes behind the curtain holds nobody up but itself.
     static string Longest(bool isCovered) => string.Join(", ", frames.Where(frame => frame.IsCovered == isCovered)
         .OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0} ms{(frame.NewMegabytes > 1 ? $" ({frame.NewMegabytes:F0} MB)" : "")}"));

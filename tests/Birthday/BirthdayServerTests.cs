@@ -116,6 +116,8 @@ public class BirthdayServerTests : PlayedServer
     {
         WaitUntil(activity.StartTime);
         var mabel = Invite("mabel");
+        // Nobody is sent the dress that she has while there is something else.
+        mabel.Own(party.DailyRewards[0][0].TemplateID);
         for (var day = 1; day <= party.DailyRewards.Length; day++)
         {
             mabel.Activity.doWishOfBirthday(party.ActivityID);
@@ -127,6 +129,7 @@ public class BirthdayServerTests : PlayedServer
         mabel.Tick();
         Assert.Equal(party.DailyRewards.Length - 1, mabel.Letters("BirthdayParty.Wish").Length);
         Assert.All(mabel.Letters("BirthdayParty.Wish").Zip(party.DailyRewards), letter => Assert.Contains(letter.First.Items.Single(), letter.Second));
+        Assert.Equal(party.DailyRewards[0][1], mabel.Letters("BirthdayParty.Wish")[0].Items.Single());
         Assert.Single(mabel.Letters("BirthdayParty.Over"));
     }
 

@@ -52,6 +52,18 @@ public class PrefsTests : PlayedGame
         Assert.Equal("1,5\n4,9", PlayerPrefsEX.GetString("SNSPath_3", isGlobal: false));
     }
 
+    sealed record Receipt([Was("From")] string Shop);
+
+    [Fact]
+    public void What_was_kept_under_an_earlier_name_is_found()
+    {
+        PlayerPrefsEX.SetString("receipt", """{ "From": "Holt" }""", isGlobal: true);
+        var receipt = PlayerPrefsEX.GetObject<Receipt>("receipt", isGlobal: true)!;
+        Assert.Equal(new("Holt"), receipt);
+        PlayerPrefsEX.SetObject("receipt", receipt, isGlobal: true);
+        Assert.Equal("""{"Shop":"Holt"}""", PlayerPrefsEX.GetString("receipt", isGlobal: true));
+    }
+
     [Fact]
     public void Without_room_on_the_disk_the_game_goes_on()
     {

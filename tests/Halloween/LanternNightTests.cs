@@ -34,6 +34,8 @@ public class LanternNightTests : PlayedServer
         Assert.Equal((1, Now + (ulong)light.RefreshTime), (reply.receivedtimes, reply.allreceiveidarray[light.ID]));
         Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, light));
         Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, farAway));
+        // Midnight moves the next one to another place there, and lights none sooner.
+        Assert.All(HalloweenstageTemplate.All.Where(other => (other.ActivityID, other.StageID) == (feast.ID, light.StageID)), other => Assert.Equal(Now + (ulong)light.RefreshTime, reply.allreceiveidarray[other.ID]));
 
         Wait((uint)light.RefreshTime + 1);
         mabel.SignIn();

@@ -13,7 +13,8 @@ public partial class NewsTests
             from template in Directory.EnumerateFiles(GameStart.Sources, "*.xml", SearchOption.AllDirectories)
             from question in Question().Matches(File.ReadAllText(template))
             select question.Groups[1].Value;
-        Assert.Empty(asked.Except(known.Select(news => news.Window)));
+        var dark = asked.Except(known.Select(news => news.Window)).ToArray();
+        Assert.True(dark.Length == 0, $"These dots would never be lit: write [News(\"…\")] with that name on a property of the feature's manager. {string.Join(", ", dark)}");
     }
 
     [GeneratedRegex(@"HasNews\('(\w+)'\)")]

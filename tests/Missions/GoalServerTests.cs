@@ -127,6 +127,19 @@ public class GoalServerTests : PlayedServer
     }
 
     [Fact]
+    public void So_does_the_extra_one_if_all_others_were_claimed()
+    {
+        var mabel = WithOpenRooms("mabel");
+        var extra = DailyMissionTemplate.Row(DailyMissionTemplateData.Extra);
+        int[] others = [.. DailyMissionTemplate.All.Where(row => row != extra).Take(extra.Count).Select(row => row.ID)];
+        mabel.Do(player => (player.Get<DailyMissions>(Every.Day).Given, player.Get<DailyMissions>(Every.Day).Paid) = ([extra.ID, .. others], [.. others]));
+        Wait(OneDay);
+        mabel.SignIn();
+        mabel.Tick();
+        Assert.Equal(extra.Item, Assert.Single(Assert.Single(mabel.Letters("Missions.Over")).Items));
+    }
+
+    [Fact]
     public void A_chain_goes_on_once_its_step_is_paid_and_ends_with_clothes()
     {
         var mabel = WithOpenRooms("mabel");

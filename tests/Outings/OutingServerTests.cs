@@ -183,6 +183,13 @@ public class OutingServerTests : PlayedServer
         Assert.Equal(Now + (ulong)lasts, mabel.Explore.getexplore()[0].endtime);
     }
 
+    [Fact]
+    public void Whoever_has_just_opened_the_garden_gate_has_something_to_take_along()
+    {
+        SignIn("mabel");
+        Assert.Contains(StageTemplate.Row(SystemTemplate.Row("7").UnlockStageID).First_Reward, prize => ItemTemplate.GetData(prize.TemplateID)?.Type == ItemType.Food);
+    }
+
     /// By the time that the first one leaves, the player has had the clothes for the contests before.
     [Fact]
     public void Every_topic_can_be_dressed_for_and_every_heroine_has_something_to_say()

@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class DailyGiftServerTests : PlayedServer
@@ -40,6 +42,10 @@ public class DailyGiftServerTests : PlayedServer
         Take(mabel);
         Assert.False(Take(mabel, late: 1).CanReSign);
         Assert.Equal(ErrorCode.NothingMissed, Refusal(() => mabel.User.dailycheckin(useruby: 1)));
+
+        Wait(SignInTemplateData.Days * Day);
+        mabel.Do(player => player.Get<DailyGifts>().Count = SignInTemplateData.Days - 1);
+        Assert.True(Take(mabel).CanReSign);
     }
 
     [Fact]

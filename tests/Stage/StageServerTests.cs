@@ -69,6 +69,9 @@ public partial class StageServerTests : PlayedServer
             foreach (var stage in StageTemplate.All) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
             player.Grant(ItemID.Power, 200);
         });
+        mabel.Do(player => player.Get<Stages>().Grades[HardStage] = (int)StagePingjia.S);
+        Assert.Equal(ErrorCode.NothingToSweep, Refusal(() => Sweep(2)));
+        mabel.Do(player => player.Get<Stages>().Grades[HardStage] = (int)StagePingjia.SS);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Sweep(4)));
         Assert.Equal(3, Sweep(3).items.Count);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Sweep(1)));
@@ -84,19 +87,20 @@ public partial class StageServerTests : PlayedServer
     [Fact]
     public void A_story_can_be_heard_again_but_pays_once()
     {
-        const int Story = 9070001, Tin = 202001;
+        const int Story = 9070001, Tin = 202001, Tea = 301;
         TableManager.Instance.GetTable<StageTemplate>().Add(StageTemplate.Row(FirstStage) with
         {
             StageID = Story,
             ChapterID = 0,
             StageType = StageType.Story,
             StoryID = 0,
-            F_Reward = [new(Tin, 1, 10_000)],
-            First_Reward = [],
+            F_Reward = [new(Tin, 1, 10_000), new(Tea, 1, 10_000)],
+            First_Reward = [new(Tin, 1)],
         });
         var mabel = SignIn("mabel");
         var before = mabel.Count(Tin);
-        Assert.Single(mabel.Stage.storystagecomplete(Story).items);
+        // What comes with the first time isn't found there as well.
+        Assert.Equal([Tin, Tea], mabel.Stage.storystagecomplete(Story).items.Select(item => item.templateid));
         Assert.Empty(mabel.Stage.storystagecomplete(Story).items);
         Assert.Equal(before + 1, mabel.Count(Tin));
     }

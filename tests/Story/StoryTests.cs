@@ -43,6 +43,20 @@ public sealed class StoryTests : PlayedGame, IDisposable
     }
 
     [Fact]
+    public void Whoever_taps_once_more_isnt_asked_again()
+    {
+        const int Second = 12;
+        UI_Story.Open(StoryType.Album, Second);
+        WaitFor("UI_Story");
+        Tap("UI_Story/BtnSkip");
+        WaitFor("UI_StoryGist");
+        Tap("UI_StoryGist/OKBtn");
+        Tap("UI_Story/BtnSkip");
+        WaitFor("UI_MainCity");
+        Assert.False(UIManager.IsOpen("UI_StoryGist"));
+    }
+
+    [Fact]
     public void A_touch_on_the_title_card_goes_on()
     {
         Write(StoryActionType.ShowPrelude, "The first day", "Rain at three");

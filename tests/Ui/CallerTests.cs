@@ -35,8 +35,8 @@ public partial class CallerTests
                orderby name
                select name,
         ];
-        // Whoever has found a caller leaves the list.
-        Assert.Equal(kept.Order(), alone.Order());
+        Assert.True(!alone.Except(kept).Any(), $"Nobody calls these: delete them. {string.Join(", ", alone.Except(kept))}");
+        Assert.True(!kept.Except(alone).Any(), $"These are called now, or gone: take them out of the list above. {string.Join(", ", kept.Except(alone))}");
     }
 
     /// Neither constructors, which have no type before their name, nor what stands below an attribute: the build calls that.

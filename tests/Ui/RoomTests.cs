@@ -58,9 +58,11 @@ public partial class RoomTests
                select $"{Path.GetFileName(file)} knows {name}",
         ];
         string[] allowed = [.. exceptions.SelectMany(one => one.Value.Split(' '), (one, type) => $"{one.Key} knows {type}")];
-        Assert.Empty(known.Except(allowed));
-        // Whom they have forgotten leaves the list.
-        Assert.Empty(allowed.Except(known));
+        Assert.True(!known.Except(allowed).Any(), $"""
+            What others stand on knows none of them: {string.Join(", ", known.Except(allowed))}
+            Let the feature say itself what it does here, as docs/windows.md has it under “What every feature takes part in”, or pass in what differs.
+            """);
+        Assert.True(!allowed.Except(known).Any(), $"They don't know each other any more, so take them out of the lists above: {string.Join(", ", allowed.Except(known))}");
     }
 
     static string[] Files(string room) =>

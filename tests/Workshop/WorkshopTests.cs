@@ -16,6 +16,14 @@ public class WorkshopTests : PlayedGame
 
         Assert.Equal($"{owned}/{owned / needed * needed}", Text("UI_Compose/CostItems[0]/Enough"));
         Assert.Throws<PlayError>(() => Tap("UI_Compose/BtnMore"));
+
+        // Nor does she want as many again of what is left.
+        Tap("UI_Compose/BtnMake");
+        WaitFor("UI_Compose_Confirm");
+        Tap("UI_Compose_Confirm/BtnYes");
+        WaitFor("UI_ComposeResult");
+        Wait(1);
+        Assert.Equal($"{owned % needed}/{needed}", Text("UI_Compose/CostItems[0]/TooFew"));
     }
 
     /// The tea dress begins with a blouse. She has none, and one will stay with her.

@@ -31,9 +31,9 @@ sealed class SdkVersionTagData(string tag, int sdk_version, JsonObject log)
 {
     const string Second = "timestamp", Millisecond = "event_time";
 
-    public string tag { get; } = tag;
-    public int sdk_version { get; } = sdk_version;
-    public JsonObject log { get; } = log;
+    public string tag { get; init; } = tag;
+    public int sdk_version { get; init; } = sdk_version;
+    public JsonObject log { get; init; } = log;
 
     /// By so many seconds its times were moved to the collector's clock when it first left. Told again, it has the same times: by them the collector knows it.
     public long? offset { get; set; }
@@ -65,16 +65,18 @@ sealed class SendDataManager
     /// What was told by other versions of the game is gone with the next batch, too.
     static List<SdkVersionTagData> Load()
     {
-        var cache = PlayerPrefsEX.GetString(CacheSaveKey, isGlobal: true);
-        PlayerPrefsEX.DeleteKey(CacheSaveKey, isGlobal: true);
         try
         {
-            return cache == "" ? [] : [.. JsonSerializer.Deserialize<SdkVersionTagData?[]>(cache)!.OfType<SdkVersionTagData>().Where(read => read.IsWhole)];
+            return [.. (PlayerPrefsEX.GetObject<SdkVersionTagData?[]>(CacheSaveKey, isGlobal: true) ?? []).OfType<SdkVersionTagData>().Where(read => read.IsWhole)];
         }
         catch (JsonException)
         {
             Log.Error("cache statistic data formatter is error");
             return [];
+        }
+        finally
+        {
+            PlayerPrefsEX.DeleteKey(CacheSaveKey, isGlobal: true);
         }
     }
 
@@ -101,6 +103,6 @@ sealed class SendDataManager
     public void SaveCache()
     {
         if (queue.Count == 0) PlayerPrefsEX.DeleteKey(CacheSaveKey, isGlobal: true);
-        else PlayerPrefsEX.SetString(CacheSaveKey, JsonSerializer.Serialize(queue), isGlobal: true);
+        else PlayerPrefsEX.SetObject(CacheSaveKey, queue, isGlobal: true);
     }
 }

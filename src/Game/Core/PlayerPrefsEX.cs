@@ -10,6 +10,8 @@ public static class PlayerPrefsEX
 {
     const char Separator = '|';
 
+    static readonly JsonSerializerOptions format = new() { TypeInfoResolver = WasAttribute.Resolver };
+
     static JsonObject values = [];
     static string file = "";
 
@@ -57,6 +59,10 @@ public static class PlayerPrefsEX
 
     public static void SetString(string key, string value, bool isGlobal) => Set(key, value, isGlobal);
     public static string GetString(string key, bool isGlobal) => Get(key, isGlobal) is { } value ? value.ToString() : "";
+
+    /// Under the names of its properties, as the server remembers players: one that is called otherwise needs a [Was].
+    public static void SetObject<T>(string key, T value, bool isGlobal) where T : class => SetString(key, JsonSerializer.Serialize(value, format), isGlobal);
+    public static T? GetObject<T>(string key, bool isGlobal) where T : class => GetString(key, isGlobal) is { Length: > 0 } text ? JsonSerializer.Deserialize<T>(text, format) : null;
 
     public static void SetInt(string key, int value, bool isGlobal) => Set(key, value, isGlobal);
 

@@ -51,9 +51,7 @@ public abstract class KelbraPay(string uid, SDKConfigData platform) : IStoreBill
     {
         try
         {
-            var saved = PlayerPrefsEX.GetString(Key, isGlobal: true);
-            var read = saved == "" ? null : JsonSerializer.Deserialize<OrderedDictionary<string, SaveOrderData>>(saved);
-            orders = new(read?.Where(order => order.Value is { IsWhole: true }) ?? []);
+            orders = new(PlayerPrefsEX.GetObject<OrderedDictionary<string, SaveOrderData>>(Key, isGlobal: true)?.Where(order => order.Value is { IsWhole: true }) ?? []);
         }
         catch (JsonException)
         {
@@ -99,5 +97,5 @@ public abstract class KelbraPay(string uid, SDKConfigData platform) : IStoreBill
         if (GetOrderData(orderId) is { } order) Paid(new(order.productId, order.transactionId, order.originalJson));
     }
 
-    void SaveOrderInfo() => PlayerPrefsEX.SetString(Key, JsonSerializer.Serialize(orders), isGlobal: true);
+    void SaveOrderInfo() => PlayerPrefsEX.SetObject(Key, orders, isGlobal: true);
 }

@@ -68,6 +68,7 @@ public sealed class StoryManager : Manager<StoryManager>
     /// What comes at the end shouldn't be covered by the window that asked.
     public async void SkipToEndAfter(Task closing)
     {
+        IsSkip = true;
         await closing;
         SkipToEnd();
     }

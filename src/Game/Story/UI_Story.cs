@@ -72,6 +72,8 @@ public partial class UI_Story
     async void Skip()
     {
         Story.AutoPlay = false;
+        // Whoever taps once more while it closes has been heard.
+        if (Story.IsSkip) return;
         if (StoryGistTemplate.GetData(StoryID) != null) UI_StoryGist.Open(StoryID);
         else if (!MaySkip) MessageBox.ShowRoll(Texts.UI_Story.BtnSkipTipsText);
         else if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Story.SkipWarnContent))) Story.SkipToEnd();
