@@ -91,13 +91,17 @@ public class ShopServerTests : PlayedServer
         mabel.Buy(pack, num: 1);
     }
 
-    /// Thimbles for the clock tower lie there for everybody, and the pattern at Linnea’s counter costs four seals.
+    /// Thimbles for the clock tower lie there for everybody, the pattern at Linnea’s counter costs four seals, and the winter market has tickets for the Trunk.
     [Fact]
     public void Other_counters_keep_it_for_later_as_well()
     {
-        const int Thimbles = 12, Seal = 162001;
+        const int Thimbles = 12, Seal = 162001, Market = 966003, TrunkTicket = 3, Third = 1010103;
         var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
         odile.Do(player => player.Get<Systems>().All.Clear());
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => odile.Shop.activityexchange(Market, null, TrunkTicket, 1)));
+        odile.Do(player => player.Get<Stages>().Grades[Third] = 3);
+        odile.Shop.activityexchange(Market, null, TrunkTicket, 1);
+
         var shop = RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, Now)!.ID;
         while (!mabel.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).ContainsKey(Thimbles)) Wait(86_400);
         Assert.DoesNotContain(Thimbles, odile.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).Keys);
