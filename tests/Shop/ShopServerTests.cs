@@ -165,6 +165,12 @@ public class ShopServerTests : PlayedServer
         Assert.Equal(0, RandomItemTemplateInfo.Read(BackStairsWare, page[BackStairsWare])!.StoreLimit);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.GiftStatus)));
         Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.FaceStatus)));
+
+        // Of what there is enough of, each may have so many a day.
+        const int Other = BackStairsWare + 1;
+        for (var more = TollBoxWareTemplate.Row(Other).Limit; more > 0; more--) odile.Shop.buyrandom(shop, Other, ShopStatus.GiftStatus);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => odile.Shop.buyrandom(shop, Other, ShopStatus.GiftStatus)));
+        mabel.Shop.buyrandom(shop, Other, ShopStatus.GiftStatus);
     }
 
     [Fact]
@@ -194,9 +200,9 @@ public class ShopServerTests : PlayedServer
 
     /// Pictures to stand before, and frames for her portrait.
     [Theory]
-    [InlineData(RandomShopBaseTemplate.Backgrounds, 202102)]
-    [InlineData(RandomShopBaseTemplate.HeadFrames, 202202)]
-    public void A_picture_is_sold_once(int shop, int picture)
+    [InlineData(RandomShopBaseTemplate.Backgrounds, 202102, 80)]
+    [InlineData(RandomShopBaseTemplate.HeadFrames, 202202, 120)]
+    public void A_picture_is_sold_once(int shop, int picture, int price)
     {
         var mabel = SignIn("mabel");
         mabel.Do(player => { if (player.Count(picture) > 0) player.Pay(picture, 1); });
@@ -204,7 +210,6 @@ public class ShopServerTests : PlayedServer
 
         Assert.Equal(picture, mabel.Shop.buyrandom(open, 2, shopstatus: null).new_equip.Single().templateid);
         Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.buyrandom(open, 2, shopstatus: null)));
-        Assert.Equal(1, mabel.Count(picture));
-        Assert.True(mabel.Count(ItemID.Ruby) < before);
+        Assert.Equal((1, before - price), (mabel.Count(picture), mabel.Count(ItemID.Ruby)));
     }
 }
