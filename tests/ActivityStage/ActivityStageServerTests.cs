@@ -39,6 +39,12 @@ public class ActivityStageServerTests : PlayedServer
         Assert.Equal(paid, mabel.Count(Coin));
         Assert.Contains(mabel.Stage.get_activity_word_rank(Coats, 0).datas, row => row.openid == mabel.Stage.get_activity_friend_rank(Coats).datas.Single(own => own.collect == paid).openid);
         Assert.Equal(5, mabel.Stage.get_activity_word_rank(Coats, 5).datas.Length);
+
+        // The town does its part, and she is told where she stands among all of them.
+        Wait(3 * Day);
+        var better = mabel.Stage.get_activity_word_rank(Coats, 0).datas.Count(row => row.collect > paid);
+        Assert.True(better > 0);
+        Assert.Equal(better + 1, mabel.Stage.getactivity(Coats).world_rankindex);
     }
 
     [Fact]
@@ -67,8 +73,10 @@ public class ActivityStageServerTests : PlayedServer
 
         WaitUntil(Event.LastEnd);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Stage.activity_reward(Coats, 1, Soup)));
-        Assert.True(mabel.Count(Coin) > 0);
+        var left = mabel.Count(Coin);
+        Assert.True(left > 1);
         mabel.Tick();
         Assert.Equal(0, mabel.Count(Coin));
+        Assert.Equal(new(ItemID.Gold, 5 * left), Assert.Single(Assert.Single(mabel.Letters("ActivityStage.Over")).Items));
     }
 }

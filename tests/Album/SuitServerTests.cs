@@ -8,6 +8,8 @@ public class SuitServerTests : PlayedServer
     public void A_doll_comes_with_the_last_piece_and_only_once()
     {
         var mabel = SignIn("mabel");
+        // What is only lent completes nothing.
+        Complete(mabel, until: Now + 3600);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Work.getwawapaper(encore.ID)));
         Complete(mabel);
 
@@ -23,8 +25,8 @@ public class SuitServerTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => nell.Work.getwawapaper(nell.Mission.get_collection().First(info => info.status == CollectionStatus.Complete && SuitTemplate.Row(info.suitid).WaWaPaper == 0).suitid)));
     }
 
-    static void Complete(TestPlayer player) => player.Do(account =>
+    static void Complete(TestPlayer player, ulong until = 0) => player.Do(account =>
     {
-        foreach (var piece in encore.EquipTemplateIDs) account.Grant(piece);
+        foreach (var piece in encore.EquipTemplateIDs) account.Grant(piece, endTime: until);
     });
 }

@@ -129,7 +129,8 @@ public class AppreciationServerTests : PlayedServer
         Enter(mabel, Dress);
         Assert.Equal(ErrorCode.EnteredJustNow, Refusal(() => Enter(mabel, Gown)));
         Wait(Tea);
-        Assert.Equal(2, Enter(mabel, Gown).joincount);
+        for (var outfit = 2; outfit <= Season.JoinLimit; outfit++, Wait(Tea)) Assert.Equal(outfit, Enter(mabel, Gown).joincount);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => Enter(mabel, Dress)));
     }
 
     [Fact]
@@ -155,7 +156,8 @@ public class AppreciationServerTests : PlayedServer
 
         WaitUntil(season.SendAwardTime + 1);
         mabel.SignIn();
-        mabel.Tick();
-        Assert.Equal(season.ID, mabel.Do(player => player.Get<AppreciationBook>().PaidSeason));
+        for (var beat = 0; beat < 2; beat++) mabel.Tick();
+        var prize = Assert.Single(mabel.Letters("Appreciation.SeasonEnd"));
+        Assert.Equal(PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.AppreciationPlace, int.Parse(prize.Text)), prize.Items);
     }
 }

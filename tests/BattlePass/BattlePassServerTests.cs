@@ -58,7 +58,9 @@ public class BattlePassServerTests : PlayedServer
     {
         var mabel = InTheLastWeek();
         Assert.Equal(ErrorCode.NotEnough, Refusal(() => mabel.Mission.finish_battlepassmission(Season, ThisWeek)));
+        var diamonds = mabel.Count(ItemID.Ruby);
         mabel.Activity.buy_battlepass_ticket(Season, 2);
+        Assert.Equal(diamonds - 2 * 40, mabel.Count(ItemID.Ruby));
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Mission.finish_battlepassmission(Season, 11)));
         mabel.Mission.finish_battlepassmission(Season, ThisWeek);
         Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Mission.finish_battlepassmission(Season, ThisWeek)));
@@ -132,8 +134,8 @@ public class BattlePassServerTests : PlayedServer
         mabel.Tick();
         Assert.Equal(BattlePassRewardType.Free, mabel.Activity.getactivityinfo(2602).battlepass.buyflag);
         var hers = BattlePassRewardTemplate.GetAllLevelRewards(Season).Where(level => level.Score <= BattlePassProduct.HighScore);
-        var prizes = hers.SelectMany(level => Enum.GetValues<BattlePassRewardType>().Select(track => level.RewardOf(track)!.TemplateID));
-        Assert.Equal(prizes.Distinct().Order(), Letters(mabel).Single().Items.Select(item => item.TemplateID).Order());
+        var prizes = hers.SelectMany(level => Enum.GetValues<BattlePassRewardType>().Select(track => level.RewardOf(track)!));
+        Assert.Equal(Post.Bundle(prizes).OrderBy(item => item.TemplateID), Letters(mabel).Single().Items.OrderBy(item => item.TemplateID));
     }
 
     static Mail[] Letters(TestPlayer player) => player.Letters("BattlePass.SeasonEnd");

@@ -18,6 +18,10 @@ public class CharactersServerTests : PlayedServer
         Assert.Equal(ErrorCode.LevelTooLow, Refusal(() => mabel.User.skilllevelup(Imani)));
         Assert.Equal(ErrorCode.NotYourHeroine, Refusal(() => mabel.User.skilllevelup(Nobody)));
         Assert.Equal(gold - 200, mabel.Count(ItemID.Gold));
+
+        mabel.Do(player => player.Get<Heroines>().All[Imani].Exp = 500);
+        mabel.User.skilllevelup(Imani);
+        Assert.Equal(gold - 200 - 525, mabel.Count(ItemID.Gold));
     }
 
     [Fact]
@@ -48,11 +52,16 @@ public class CharactersServerTests : PlayedServer
         var reward = RoleLevelUpTemplate.Row(4).Reward4!.TemplateID;
         Assert.Equal(ErrorCode.LevelTooLow, Refusal(() => mabel.User.rolelevelup(Imani, level: 4)));
 
+        // With the fourth level comes her second skill.
+        Assert.Equal([401], Skills());
         mabel.Do(player => player.Get<Heroines>().All[Imani].Exp = 500);
+        Assert.Equal([401, 402], Skills());
         mabel.User.rolelevelup(Imani, level: 4);
         Assert.Equal(ErrorCode.NoReward, Refusal(() => mabel.User.rolelevelup(Imani, level: 4)));
         Assert.Equal(ErrorCode.NoReward, Refusal(() => mabel.User.rolelevelup(Imani, level: 3)));
         Assert.Equal(1, mabel.Count(reward));
+
+        int[] Skills() => mabel.Do(player => player.SkillsOf(Imani).Select(skill => skill.Row.ID).ToArray());
     }
 
     [Fact]

@@ -90,6 +90,9 @@ public class DanceServerTests : PlayedServer
         Assert.Equal(ErrorCode.OutOfStep, Refusal(() => mabel.Dance.reset_count(Pike)));
         mabel.Dance.getstage(Pike);
 
+        mabel.Do(player => (player.Get<DancesToday>(Every.Day).Danced[Pike], player.Get<DancesToday>(Every.Day).Resets[Pike]) = (stage.GameCount, stage.ResetCount));
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Dance.reset_count(Pike)));
+
         Wait(Day);
         Assert.Equal((0, 0), (mabel.Dance.getdance(Ball).stage[$"{Pike}"].count, mabel.Dance.getdance(Ball).stage[$"{Pike}"].reset));
     }

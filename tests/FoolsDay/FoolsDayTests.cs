@@ -35,5 +35,12 @@ public class FoolsDayTests : PlayedServer
         mabel.SignIn();
         foreach (var chapter in new[] { 2, 0 }) mabel.Activity.getreward(next.ID, chapter);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getreward(next.ID, 2)));
+
+        // Whoever has heard the first one twice still doesn't know the second.
+        var ada = SignIn("ada");
+        ada.HearOf(joke);
+        ada.Do(player => player.Get<FoolsDayChapters>().Add(joke.ID, [0]));
+        ada.Activity.getreward(next.ID, 0);
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => ada.Activity.getreward(next.ID, 2)));
     }
 }

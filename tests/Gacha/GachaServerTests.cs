@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class GachaServerTests : PlayedServer
 {
-    const int Once = 1, TenTimes = 2;
+    const int Once = 1, TenTimes = 2, Seal = 162001;
     const int Brass = 1, Airing = 2, SecondBottom = 3, Hatbox = 4, Pegs = 5, Lockets = 6, Label = 7;
 
     static TestPlayer Rich(string name)
@@ -69,8 +69,11 @@ public class GachaServerTests : PlayedServer
     {
         var mabel = Rich("mabel");
         var least = GachaActivityTemplate.GetActivityGachaData(SecondBottom, Now)!.BaseSign;
+        var seals = mabel.Count(Seal);
         for (var i = 0; i < 60; i++)
             Assert.Contains(mabel.Gacha.action(SecondBottom, TenTimes, 0).new_equip, item => EquipItemTemplate.GetData(item.templateid)?.Quality >= least);
+        // Each of them has its seal.
+        Assert.Equal(seals + 600, mabel.Count(Seal));
     }
 
     [Theory]

@@ -103,9 +103,13 @@ public class HubServerTests : PlayedServer
     public void A_moved_account_leaves_its_old_device()
     {
         var mabel = SignIn("old phone");
-        var (code, password) = mabel.Common.issue(Moved);
-
         var desk = new TestPlayer("desk");
+        var (code, password) = mabel.Common.issue(Moved);
+        // A note that is found after a week opens nothing.
+        Wait(7 * Calendar.DaySeconds);
+        Assert.Equal(ErrorCode.WrongCode, Refusal(() => desk.Common.usecode(code, password, Moved)));
+
+        (code, password) = mabel.Common.issue(Moved);
         Assert.Equal(ErrorCode.WrongCode, Refusal(() => desk.Common.usecode(code, "WRONG", Moved)));
         mabel.Developer.drop(1);
         desk.Common.usecode(code, password.ToLowerInvariant(), Moved);

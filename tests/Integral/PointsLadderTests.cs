@@ -33,8 +33,9 @@ public class PointsLadderTests : PlayedServer
         Assert.Equal(ladder.GiftArray[reached[^1]].Value, Assert.Single(mabel.Activity.getmissionactivityreward(counter.ID, reached[^1]).items).templateid);
         foreach (var rung in new[] { reached[^1], reached[^1] + 1 }) Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Activity.getmissionactivityreward(counter.ID, rung)));
 
-        // What she has left lying there is sent after her.
+        // What she has left lying there is sent after her, and what she does from then on earns nothing there.
         WaitUntil(counter.EndTime);
+        mabel.Do(player => ladder.Goals.ToList().ForEach(goal => Goals.Count(player, goal.Type, goal.Count)));
         mabel.SignIn();
         for (var beat = 0; beat < 2; beat++) mabel.Tick();
         Assert.Equal(reached[..^1].Select(rung => ladder.GiftArray[rung].Value), Assert.Single(mabel.Letters("Integral.Over")).Items.Select(item => item.TemplateID));

@@ -27,6 +27,8 @@ public class JourneyServerTests : PlayedServer
         Wait(Seconds - 1);
         Assert.Equal(ErrorCode.NotBackYet, Refusal(() => mabel.DollExplore.completeexplore()));
         Wait(1);
+        // Nobody pays to bring home who is home.
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.DollExplore.speedup()));
 
         var (brass, sand) = (mabel.Count(ItemID.Gold), mabel.Count(Sand));
         Assert.Equal(1, await mabel.AtOnce((player, world) => new DollExploreModule(player, world).completeexplore()));
@@ -52,9 +54,9 @@ public class JourneyServerTests : PlayedServer
         mabel.Tick();
         Assert.Null(mabel.DollExplore.getdetail().exploredata);
         Assert.NotEmpty(mabel.DollExplore.gethistory());
-        var pockets = ExploreDollStarLevelTemplate.Row(3).Reward.First(item => item.TemplateID == ItemID.Gold).Count;
+        var pockets = ExploreDollStarLevelTemplate.Row(3).Reward.Sum(item => item.TemplateID == ItemID.Gold ? item.Count : item.TemplateID == Sand ? 5 * item.Count : 0);
         var items = Assert.Single(mabel.Letters("Journeys.Unpacked")).Items;
-        Assert.InRange(items.Single(item => item.TemplateID == ItemID.Gold).Count, pockets + 1, int.MaxValue);
+        Assert.InRange(items.Single(item => item.TemplateID == ItemID.Gold).Count, pockets, int.MaxValue);
         Assert.Equal((false, sand), (Array.Exists(items, item => item.TemplateID == Sand), mabel.Count(Sand)));
     }
 

@@ -80,16 +80,16 @@ public class RaffleTests : PlayedServer
         Assert.Equal(2 * (season.FirstNum + season.SecondNum + season.ThirdNum), winners.Length);
     }
 
-    [Fact]
-    public void A_number_bought_in_the_last_second_lies_on_the_floor()
+    [Theory, InlineData(1u), InlineData(90 * Calendar.DaySeconds)]
+    public void A_number_bought_in_the_last_second_lies_on_the_floor_however_late_somebody_looks(uint late)
     {
         var (mabel, ada) = (SignIn("mabel"), SignIn("ada"));
         WaitUntil(season.BanBuyTime[^1] - 1);
         foreach (var player in new[] { mabel, ada }) player.SignIn();
         mabel.Do(account => account.Grant(season.LotteryItemID, 10_000_000));
-        Wait(1);
-        ada.Tick();
-        Assert.Contains(ada.Activity.getlotteryrewardlist(season.SeasonID), winner => winner.timestamp == season.BanBuyTime[^1] && winner.openid == mabel.Id);
+        Wait(late);
+        ada.SignIn();
+        Assert.NotEmpty(PrizesOf(mabel));
     }
 
     static Mail[] PrizesOf(TestPlayer player) =>
@@ -119,6 +119,13 @@ public class RaffleTests : PlayedServer
         mabel.Activity.setlotteryreward(activity.ID);
         told = mabel.StateOf<ActivityLotteryData>(activity.ID)!;
         Assert.Equal((0, 0), (told.redpoint, told.rewardnotice.Length));
+
+        // After the last draw they would be good for nothing.
+        var ada = SignIn("ada");
+        ada.HearOf(activity);
+        WaitUntil(season.BanBuyTime[^1]);
+        ada.SignIn();
+        Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => ada.Activity.getfreelottery(season.SeasonID)));
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public class MailServerTests : PlayedServer
         Wait(3 * 86_400);
         Assert.True(mabel.Hears(SyncFlag.Gift));
         var pike = Assert.Single(Box(mabel), letter => letter.title == "2");
+        // Nobody has missed her yet.
+        Assert.DoesNotContain(Box(mabel), letter => letter.title == "24");
         var brass = mabel.Count(ItemID.Gold);
         Assert.Equal(new(ItemID.Gold, 1400), Assert.Single(mabel.Gift.getattachment([pike.id], GiftTypeEnum.GIFT_SYSTEM).items));
         Assert.Equal(brass + 1400, mabel.Count(ItemID.Gold));
@@ -137,6 +139,7 @@ public class MailServerTests : PlayedServer
         Assert.Single(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_USER).data);
         Wait(1);
         Assert.Empty(mabel.Gift.getlist(4, 1, GiftTypeEnum.GIFT_USER).data);
+        Assert.Equal(new(0, 0, 0), mabel.Gift.getcount());
         Assert.Equal(ErrorCode.LetterIsGone, Refusal(() => mabel.Gift.getattachment([0], GiftTypeEnum.GIFT_USER)));
     }
 

@@ -65,10 +65,11 @@ public class MessageServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         Win(mabel, [.. StageTemplate.All.Select(stage => stage.StageID)]);
-        HashSet<int> heard = [.. Heard(mabel)];
-        for (var day = 2; day <= 21; day++)
+        // She has been away for long.
+        Wait(21 * 86_400);
+        HashSet<int> heard = mabel.Do(player => player.Get<Conversations>().All.Keys.ToHashSet());
+        for (var day = 1; day <= 21; day++, Wait(86_400))
         {
-            Wait(86_400);
             var now = Heard(mabel);
             Assert.InRange(now.Except(heard).Count(), 0, 2);
             heard.UnionWith(now);

@@ -199,6 +199,10 @@ public class GoalServerTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Mission.get_activity_award(list.ID, [Draws])));
         Wait(1);
         Assert.Empty(mabel.Mission.get_activity(null));
+        // Whoever does the rest only now gets no letter for it.
+        mabel.Do(player => LimitAchievementActivityTemplate.All.ToList().ForEach(row => Goals.Count(player, row.MissionType, 1_000)));
+        mabel.Tick();
+        Assert.Empty(mabel.Letters("LimitAchievement.Over"));
 
         LimitAchievementServerData Progress() => mabel.Mission.get_activity(list.ID)[$"{list.ID}"].Single(goal => goal.id == Draws);
     }

@@ -51,6 +51,12 @@ public class MyShopServerTests : PlayedServer
         var missed = mabel.MyShop.serve(0, mabel.Own(plain.TemplateID));
         Assert.Equal(ServeResult.Missed, missed.result);
         Assert.True(missed.gold_income < served.gold_income);
+
+        // Her card adds a fifth.
+        mabel.Do(player => player.Grant(ItemID.MonthlyCard));
+        Bring(mabel, 1);
+        var more = mabel.MyShop.serve(0, mabel.Own(plain.TemplateID));
+        Assert.Equal((missed.gold_income * 6 / 5, missed.gold_income / 5), (more.gold_income, more.vipinc));
     }
 
     /// What the client sends is a wish.

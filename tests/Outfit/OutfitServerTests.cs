@@ -15,6 +15,9 @@ public class OutfitServerTests : PlayedServer
 
         Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => Save(null, tea, market)));
         Assert.Equal(ErrorCode.NotYours, Refusal(() => Save(null, tea, 720021)));
+        // Another heroine's hair.
+        var hers = EquipItemTemplate.All.First(piece => piece.EquipType == EquipType.TouFa && piece.RoleSpecific is not (0 or Imani)).TemplateID;
+        Assert.Equal(ErrorCode.DontGoTogether, Refusal(() => Save(null, tea, mabel.Own(hers)[0])));
         Assert.Equal(ErrorCode.NotYours, Refusal(() => Save(background: socks, tea)));
         Assert.Equal([tea, socks], mabel.Do(player => player.Get<Heroines>().All[Imani].Equips));
 
@@ -29,6 +32,7 @@ public class OutfitServerTests : PlayedServer
         var dress = mabel.Own(720012)[0];
         Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.User.save_customsuit(1, "Twice", [dress, dress])));
         Assert.Equal([dress], mabel.User.save_customsuit(1, "Once", [dress]).equips!);
+        Assert.Equal(ErrorCode.PlaceIsLocked, Refusal(() => mabel.User.save_customsuit(CustomSuitTemplate.All.First(place => place.Level > 8).ID, "Later", [dress])));
     }
 
     [Fact]

@@ -40,6 +40,10 @@ public class ProfileServerTests : PlayedServer
         Wait(61);
         Assert.Equal(HeadFrameData.Default, odile.User.getPlayerProfile(mabel.Id).headframe);
         Assert.Equal(ErrorCode.NotHers, Refusal(() => mabel.User.setheadframe(Waves)));
+
+        // Whoever has it for good isn't told that it ends.
+        foreach (var end in new[] { 0UL, Now + 60 }) mabel.Do(player => player.Grant(Waves, endTime: end));
+        Assert.Equal(0UL, mabel.User.make_headframe_old(Waves).time);
     }
 
     [Theory]
@@ -67,5 +71,13 @@ public class ProfileServerTests : PlayedServer
         mabel.Do(player => player.Get<Stages>().Grades[1010101] = (int)StagePingjia.A);
         mabel.Game.tick(null);
         Assert.Equal(1, mabel.Count(430001));
+
+        var fiftieth = HonourTemplate.Row(430004);
+        foreach (var (more, plates) in new[] { (fiftieth.Count - 1, 0), (1, 1) })
+        {
+            mabel.Do(player => Goals.Count(player, fiftieth.Type, more));
+            mabel.Tick();
+            Assert.Equal(plates, mabel.Count(fiftieth.ID));
+        }
     }
 }

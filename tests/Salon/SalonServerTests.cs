@@ -18,7 +18,8 @@ public class SalonServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         mabel.Salon.buyfood(Macaron, num: 9);
-        for (var food = 0; food < 3; food++) mabel.Salon.usefood(Morning, Macaron, num: 1);
+        foreach (var num in new[] { 2, 1 }) mabel.Salon.usefood(Morning, Macaron, num);
+        Assert.Equal(46 + 3 * 10, mabel.Count(ItemID.Power));
         Assert.Equal(ErrorCode.HadEnough, Refusal(() => mabel.Salon.usefood(Morning, Macaron, num: 1)));
         Assert.Equal(ErrorCode.TeahouseRests, Refusal(() => mabel.Salon.usefood(Noon, Macaron, num: 1)));
 

@@ -91,13 +91,17 @@ public class ShopServerTests : PlayedServer
         mabel.Buy(pack, num: 1);
     }
 
-    /// Thimbles for the clock tower lie there for everybody, and the pattern at Linnea’s counter costs four seals.
+    /// Thimbles for the clock tower lie there for everybody, the pattern at Linnea’s counter costs four seals, and the winter market has tickets for the Trunk.
     [Fact]
     public void Other_counters_keep_it_for_later_as_well()
     {
-        const int Thimbles = 12, Seal = 162001;
+        const int Thimbles = 12, Seal = 162001, Market = 966003, TrunkTicket = 3, Third = 1010103;
         var (mabel, odile) = (SignIn("mabel"), SignIn("odile"));
         odile.Do(player => player.Get<Systems>().All.Clear());
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => odile.Shop.activityexchange(Market, null, TrunkTicket, 1)));
+        odile.Do(player => player.Get<Stages>().Grades[Third] = 3);
+        odile.Shop.activityexchange(Market, null, TrunkTicket, 1);
+
         var shop = RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, Now)!.ID;
         while (!mabel.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).ContainsKey(Thimbles)) Wait(86_400);
         Assert.DoesNotContain(Thimbles, odile.Shop.getsaleinfo(shop, ShopStatus.GiftStatus).Keys);
@@ -161,6 +165,12 @@ public class ShopServerTests : PlayedServer
         Assert.Equal(0, RandomItemTemplateInfo.Read(BackStairsWare, page[BackStairsWare])!.StoreLimit);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.GiftStatus)));
         Assert.Equal(ErrorCode.OfferHasChanged, Refusal(() => odile.Shop.buyrandom(shop, BackStairsWare, ShopStatus.FaceStatus)));
+
+        // Of what there is enough of, each may have so many a day.
+        const int Other = BackStairsWare + 1;
+        for (var more = TollBoxWareTemplate.Row(Other).Limit; more > 0; more--) odile.Shop.buyrandom(shop, Other, ShopStatus.GiftStatus);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => odile.Shop.buyrandom(shop, Other, ShopStatus.GiftStatus)));
+        mabel.Shop.buyrandom(shop, Other, ShopStatus.GiftStatus);
     }
 
     [Fact]
@@ -190,9 +200,9 @@ public class ShopServerTests : PlayedServer
 
     /// Pictures to stand before, and frames for her portrait.
     [Theory]
-    [InlineData(RandomShopBaseTemplate.Backgrounds, 202102)]
-    [InlineData(RandomShopBaseTemplate.HeadFrames, 202202)]
-    public void A_picture_is_sold_once(int shop, int picture)
+    [InlineData(RandomShopBaseTemplate.Backgrounds, 202102, 80)]
+    [InlineData(RandomShopBaseTemplate.HeadFrames, 202202, 120)]
+    public void A_picture_is_sold_once(int shop, int picture, int price)
     {
         var mabel = SignIn("mabel");
         mabel.Do(player => { if (player.Count(picture) > 0) player.Pay(picture, 1); });
@@ -200,7 +210,6 @@ public class ShopServerTests : PlayedServer
 
         Assert.Equal(picture, mabel.Shop.buyrandom(open, 2, shopstatus: null).new_equip.Single().templateid);
         Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => mabel.Shop.buyrandom(open, 2, shopstatus: null)));
-        Assert.Equal(1, mabel.Count(picture));
-        Assert.True(mabel.Count(ItemID.Ruby) < before);
+        Assert.Equal((1, before - price), (mabel.Count(picture), mabel.Count(ItemID.Ruby)));
     }
 }

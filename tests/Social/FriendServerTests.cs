@@ -75,7 +75,9 @@ public class FriendServerTests : PlayedServer
         Assert.Equal(1, mabel.Gift.getcount().user_count);
         Assert.NotEmpty(mabel.User.getplayerview(friend).equips);
         Assert.Equal(friend, mabel.User.getPlayerProfile(friend).openid);
-        Assert.Equal(4, mabel.Friend.@operator([all.applylist![0].openid], approve: 1).friendlist!.Length);
+        // Whom she turns down is gone, and the other one still waits.
+        Assert.Equal([all.applylist![1].openid], mabel.Friend.@operator([all.applylist[0].openid], approve: 0).applylist!.Select(left => left.openid));
+        Assert.Equal(4, mabel.Friend.@operator([all.applylist[1].openid], approve: 1).friendlist!.Length);
         Assert.DoesNotContain(mabel.Friend.delete(friend).friendlist!, left => left.openid == friend);
 
         string[] players = [.. Enumerable.Range(0, 6).Select(i => SignIn($"crowd{i}").Id)];

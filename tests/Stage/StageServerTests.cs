@@ -79,7 +79,11 @@ public partial class StageServerTests : PlayedServer
         var before = mabel.Count(ItemID.Ruby);
         mabel.Stage.reset(HardStage);
         Assert.Equal(before - 20, mabel.Count(ItemID.Ruby));
-        Sweep(1);
+        Sweep(3);
+        mabel.Stage.reset(HardStage);
+        Assert.Equal(before - 20 - 40, mabel.Count(ItemID.Ruby));
+        Sweep(3);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Stage.reset(HardStage)));
 
         StageSweepResponse_Data Sweep(int count) => mabel.Stage.sweep(HardStage, count, itemid: null, itemnum: null);
     }

@@ -83,7 +83,9 @@ public class PaymentServerTests : PlayedServer
         mabel.Pay("normal_120");
         Wait(10 * 86_400);
         mabel.Pay("normal_120");
-        mabel.Do(player => player.Pay(ItemID.Ruby, 50));
+        // What was free goes before them.
+        mabel.Do(player => player.Grant(ItemID.FreeRuby, 20));
+        mabel.Do(player => player.Pay(ItemID.Ruby, 70));
         var left = Assert.Single(mabel.Payment.getexpireruby());
         Assert.Equal(30, left.n);
 
@@ -126,12 +128,14 @@ public class PaymentServerTests : PlayedServer
         Assert.Equal(cup, mabel.Count(ItemID.Power));
 
         var paid = 0;
-        for (var day = 0; day < card.LastTime + 3; day++, Wait(86_400))
-            if (mabel.User.getvipcard().vipcard.Values.Any(held => held.status == 0 && held.endtime > (ulong)Now))
-            {
-                mabel.User.getvipreward(card.VIPCardID);
-                paid++;
-            }
-        Assert.Equal(card.LastTime, paid);
+        for (var day = 0; day < 2 * card.LastTime + 3; day++, Wait(86_400))
+        {
+            // What is left of the first one isn't lost.
+            if (day == 3) mabel.Pay(card.ProductID);
+            if (!mabel.User.getvipcard().vipcard.Values.Any(held => held.status == 0 && held.endtime > (ulong)Now)) continue;
+            mabel.User.getvipreward(card.VIPCardID);
+            paid++;
+        }
+        Assert.Equal(2 * card.LastTime, paid);
     }
 }

@@ -65,12 +65,15 @@ public class StampCardTests : PlayedServer
         mabel.Do(account => account.Grant(ItemID.FreeRuby, rewards[0].TargetNum));
         mabel.Do(account => account.Pay(ItemID.Ruby, rewards[0].TargetNum));
         WaitUntil(card.EndTime);
+        // Nobody stamps it any more.
+        mabel.Do(account => account.Grant(ItemID.FreeRuby, rewards[1].TargetNum));
+        mabel.Do(account => account.Pay(ItemID.Ruby, rewards[1].TargetNum));
         mabel.SignIn();
         mabel.Tick();
         // What she hears later opens no card that is over.
         mabel.HearOf(card);
         mabel.Tick();
-        Assert.Equal(hasHeard ? 1 : 0, mabel.Letters("TotalCost.Over").Length);
+        Assert.Equal(hasHeard ? rewards[0].Reward : [], mabel.Letters("TotalCost.Over").SelectMany(letter => letter.Items));
     }
 
     static int Claim(TestPlayer player, ActivityTotalCostTemplateData row) => Refusal(() => player.Activity.gettotalcostreward(row.ActivityID, row.ID));

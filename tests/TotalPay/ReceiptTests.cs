@@ -35,6 +35,9 @@ public class ReceiptTests : PlayedServer
         WaitUntil(till.EndTime);
         mabel.SignIn();
         for (var beat = 0; beat < 2; beat++) mabel.Tick();
+        // What she pays from now on stands on no receipt.
+        mabel.Pay("normal_4800");
+        mabel.Tick();
         Assert.Equal(rewards[2].RewardItems, Assert.Single(mabel.Letters("TotalPay.Over")).Items);
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Payment.activityreward(rewards[2].RewardID)));
     }

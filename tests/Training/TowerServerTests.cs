@@ -231,6 +231,11 @@ public class TowerServerTests : PlayedServer
         Assert.Equal((before.remaincount + 2, before.remainbuycount - 2), (bought.remaincount, bought.remainbuycount));
         Assert.Equal(diamonds - 60, mabel.Count(ItemID.Ruby));
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.TrainingHouse.buy_traininghouse_ticket(FirstBoard, before.remainbuycount - 1)));
+
+        // Those of the day are used first, and tomorrow the bought ones are still there.
+        Win(mabel, FirstBoard, 1);
+        Wait(86_400);
+        Assert.Equal(before.remaincount + 2, mabel.TrainingHouse.get().remaincount);
     }
 
     [Fact]
@@ -275,15 +280,15 @@ public class TowerServerTests : PlayedServer
     [Fact]
     public void The_rankings_count_the_best_medals_and_then_the_floors()
     {
-        var (mabel, odile, wren) = (Climb("mabel", 1), Climb("odile", 2), SignIn("wren"));
+        var (mabel, odile, ada, wren) = (Climb("mabel", 1), Climb("odile", 2), Climb("ada", 1), SignIn("wren"));
         Win(mabel, FirstBoard, 3);
         var rank = wren.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match);
-        Assert.Equal([(mabel.Id, 1, 1), (odile.Id, 0, 2)], rank.datas.Where(row => !IsNeighbour(row.openid)).Select(row => (row.openid, row.score, row.count)));
+        Assert.Equal([(mabel.Id, 1, 1), (odile.Id, 0, 2), (ada.Id, 0, 1)], rank.datas.Where(row => !IsNeighbour(row.openid)).Select(row => (row.openid, row.score, row.count)));
         Assert.Equal((rank.datas.Length, 0), (rank.world_ranktotal, rank.world_rankindex));
         Assert.Equal(rank.datas.OrderByDescending(row => (row.score, row.level)), rank.datas);
         // Neighbours climb as well, and the place that she is told is where she stands.
         Assert.Contains(rank.datas, row => IsNeighbour(row.openid));
-        Assert.Equal(mabel.Id, rank.datas[mabel.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match).world_rankindex!.Value - 1].openid);
+        foreach (var player in new[] { mabel, odile, ada }) Assert.Equal(player.Id, rank.datas[player.TrainingHouse.get_world_rank(TrainingHouseRankCategory.Match).world_rankindex!.Value - 1].openid);
         Assert.All(wren.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total).datas, row => Assert.True(IsNeighbour(row.openid)));
         var friends = mabel.TrainingHouse.get_friend_rank(TrainingHouseRankCategory.Total);
         Assert.Equal(mabel.Id, friends.datas[friends.world_rankindex!.Value - 1].openid);

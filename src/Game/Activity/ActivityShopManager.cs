@@ -10,6 +10,10 @@ public sealed class ActivityShopManager : Manager<ActivityShopManager>
     public ShopData? BoughtOf(int activity, ActivityShopTemplateData ware) =>
         Array.Find(bought.GetValueOrDefault(activity) ?? [], one => one.ID == $"{ware.ID}");
 
+    /// What such a shop has for her now, or will have when it opens.
+    public static ActivityShopTemplateData[] WaresIn(int shop, ulong from = 0) =>
+        [.. ActivityShopTemplate.GetAllDatasInTime(shop, Math.Max((ulong)Clock.Now, from)).Where(ware => ware.Contents.All(item => SystemUnlockManager.Instance.CanUse(item.TemplateID)))];
+
     /// Shows what has come.
     public async Task Exchange(int activity, string? season, ActivityShopTemplateData ware, int num)
     {

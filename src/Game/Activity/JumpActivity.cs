@@ -10,7 +10,7 @@ public sealed class JumpActivity : Manager<JumpActivity>, IActivityKind
     public void Take(ActivityMainData activity, string state) => ActivityShopManager.Instance.Take(JsonSerializer.Deserialize<ActivityData>(state)!);
 
     public bool Sells(ActivityMainData activity, int item) =>
-        ActivityShopTemplate.GetAllDatasInTime(ActivityShopTemplate.ShopOf(activity), (ulong)Clock.Now).Any(ware => ware.GoodsID == item);
+        ActivityShopManager.WaresIn(ActivityShopTemplate.ShopOf(activity)).Any(ware => ware.GoodsID == item);
 
     public string Farewell => Texts.UI_ActivityShop.Closed;
 

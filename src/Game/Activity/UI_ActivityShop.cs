@@ -11,5 +11,5 @@ public partial class UI_ActivityShop
     protected override bool ComesBack => true;
 
     protected override void OnOpening() =>
-        wares = [.. ActivityShopTemplate.GetAllDatasInTime(ActivityShopTemplate.ShopOf(Activity), (ulong)Clock.Now).Select(ware => new ActivityWare(ActivityID, ware))];
+        wares = [.. ActivityShopManager.WaresIn(ActivityShopTemplate.ShopOf(Activity)).Select(ware => new ActivityWare(ActivityID, ware))];
 }

@@ -31,7 +31,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
 
     /// What lies there, or will from the first evening on.
     public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) =>
-        ActivityShopTemplate.GetAllDatasInTime(HalloweenTemplate.Row(activity.ID).ShopID, Math.Max(Now, activity.StartTime));
+        ActivityShopManager.WaresIn(HalloweenTemplate.Row(activity.ID).ShopID, from: activity.StartTime);
 
     /// Between its first and its last second, and for whoever may know of it.
     public bool IsOpen =>

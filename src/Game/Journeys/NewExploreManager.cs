@@ -58,7 +58,7 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.GoodsID == item);
     public void Open(ActivityMainData activity) => ActivityStories.Open(activity);
 
-    public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => ActivityShopTemplate.GetAllDatasInTime(Cells.Parse<int>(activity.Param1), Now);
+    public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => ActivityShopManager.WaresIn(Cells.Parse<int>(activity.Param1));
 
     // Who travels
 

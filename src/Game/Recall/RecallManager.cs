@@ -28,7 +28,7 @@ public sealed class RecallManager : Manager<RecallManager>, IActivityKind
     public bool HasNews(ActivityMainData activity) => HasGift || HasMission;
     public bool Sells(ActivityMainData activity, int item) => Array.Exists(WaresOf(activity), ware => ware.GoodsID == item);
 
-    public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => ActivityShopTemplate.GetAllDatasInTime(Cells.Parse<int>(activity.Param1), (ulong)Clock.Now);
+    public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => ActivityShopManager.WaresIn(Cells.Parse<int>(activity.Param1));
 
     public void Take(ActivityMainData activity, string state)
     {

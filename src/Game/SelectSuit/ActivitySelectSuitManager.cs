@@ -27,7 +27,7 @@ public sealed class ActivitySelectSuitManager : Manager<ActivitySelectSuitManage
 
     static int ShopOf(ActivityMainData activity) => Cells.Parse<int>(activity.Param1);
 
-    public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => [.. ActivityShopTemplate.GetAllDatasInTime(ShopOf(activity), Now).Where(ware => ware.IsSuit)];
+    public static ActivityShopTemplateData[] WaresOf(ActivityMainData activity) => [.. ActivityShopManager.WaresIn(ShopOf(activity)).Where(ware => ware.IsSuit)];
 
     public static int LimitOf(ActivityMainData activity) => ActivityShopBaseTemplate.Row(ShopOf(activity)).ShopLimit;
     public int LeftOf(ActivityMainData activity) => Math.Max(0, LimitOf(activity) - (told?.buynum ?? 0));

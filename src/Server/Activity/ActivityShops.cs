@@ -20,6 +20,7 @@ public sealed class ActivityShops(Account player, World world) : IActivityState
     {
         if (ActivityShopBaseTemplate.GetData(shop) is not { IsEnable: true } counter || ActivityShopTemplate.GetData((shop, id)) is not { IsEnable: true } ware) throw new Refused(ErrorCode.NotOpen);
         if (!world.IsOpen(counter) || !world.IsOpen(ware)) throw new Refused(ErrorCode.ActivityOver);
+        if (!ware.Contents.All(item => player.CanUse(item.TemplateID))) throw new Refused(ErrorCode.NotOpen);
         if (num < 1 || num > ware.MostFor(Tell(ware)) || counter.ShopLimit > 0 && num > counter.ShopLimit - CountIn(shop)) throw new Refused(ErrorCode.LimitReached);
         if (ware.IsOneOfAKind && ware.Contents.All(item => player.Count(item.TemplateID) > 0)) throw new Refused(ErrorCode.OwnedAlready);
 

@@ -114,9 +114,12 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
             scores.Save(new(id, player.Id, score, fight.Role, [.. outfit.Select(piece => piece.TemplateID)]));
         }
 
-        if (isFirstWin) player.Tell<StoryAlbum>();
-        // A door may have opened, and the shop sells what lies behind it.
-        if (isFirstWin) player.Tell<Shelves>();
+        if (isFirstWin)
+        {
+            player.Tell<StoryAlbum>();
+            // A door may have opened, and the shop sells what lies behind it.
+            player.Tell<Shelves>();
+        }
 
         List<TemplateIDNumber> items = [];
         if (isFirstWin) items.AddRange(stage.First_Reward.Select(player.Grant));
