@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public partial class StageServerTests
@@ -39,6 +41,11 @@ public partial class StageServerTests
             Assert.Equal(ErrorCode.LimitReached, Refusal(() => Take(Limited, 1)));
             Assert.Equal(ErrorCode.NotEnough, Refusal(() => Take(Endless, 900)));
             Assert.Equal((before - 6, dyes + 3), (mabel.Count(Coin), mabel.Count(5)));
+
+            // Dye is for whoever can dye.
+            var odile = SignIn("odile");
+            odile.Do(player => player.Get<Systems>().All.Clear());
+            Assert.Equal(ErrorCode.NotOpen, Refusal(() => odile.Stage.activity_exchange(Event, Endless, 1)));
 
             // Wherever she has it from, a hat is a hat.
             mabel.Own([hat]);

@@ -76,6 +76,13 @@ public class BarTests : PlayedGame
         WaitFor("UI_Stage");
         Assert.True(IsLit("BtnHome"));
 
+        // The book of clothes has no tabs, and lights none.
+        UI_Wardrobe.Open();
+        WaitFor("UI_Wardrobe");
+        UI_Shop.Open();
+        WaitFor("UI_Shop");
+        Assert.True(IsLit("BtnHome"));
+
         bool IsLit(string tab) => ((Toggle)Find($"UI_BottomBar/{tab}").Children[0]).On;
     }
 

@@ -31,7 +31,7 @@ public sealed class RewardWare(ActivityRewardData row, int coin, Func<ActivityRe
     public override Task Exchange(int num) => exchange(row, num);
 
     public static RewardWare[] Of(ActivityMainData activity, Func<ActivityRewardData, int, Task> exchange) =>
-        [.. ActivityRewardTemplate.Of(activity).Select(row => new RewardWare(row, activity.CollectTemplateID, exchange))];
+        [.. StageExchangeManager.WaresOf(activity).Select(row => new RewardWare(row, activity.CollectTemplateID, exchange))];
 
     /// To which the last piece of clothing among them belongs, or 0.
     public static int SuitIn(RewardWare[] wares) => wares.Select(ware => EquipItemTemplate.GetData(ware.Item)?.SuitID ?? 0).LastOrDefault(id => id > 0);

@@ -23,9 +23,13 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
     public bool Calls(ActivityRewardData ware, int coin) =>
         ware.BuyLimit > 0 && ware.CostInfo <= ItemManager.Instance.GetItemNum(coin) && !IsSoldOut(ware) && !IsOwned(ware);
 
-    public bool HasNews(ActivityMainData activity) => ActivityRewardTemplate.Of(activity).Any(ware => Calls(ware, activity.CollectTemplateID));
+    /// What is good only behind doors that are still shut to her isn't shown.
+    public static ActivityRewardData[] WaresOf(ActivityMainData activity) =>
+        Array.FindAll(ActivityRewardTemplate.Of(activity), ware => SystemUnlockManager.Instance.CanUse(ware.Reward.TemplateID));
 
-    public bool Sells(ActivityMainData activity, int item) => ActivityRewardTemplate.Of(activity).Any(ware => ware.Reward.TemplateID == item);
+    public bool HasNews(ActivityMainData activity) => WaresOf(activity).Any(ware => Calls(ware, activity.CollectTemplateID));
+
+    public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.Reward.TemplateID == item);
 
     /// After the last contest that pays, the counter is there for whoever still has something for it.
     public bool IsThere(ActivityMainData activity) =>

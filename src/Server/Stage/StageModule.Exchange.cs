@@ -28,6 +28,7 @@ static class ExchangeCounter
     {
         if (ActivityMainTemplate.GetData(activityid) is not { } activity || activity.Type != type || !activity.IsOpenAt(player.Now)) throw new Refused(ErrorCode.NotOpen);
         var ware = Array.Find(ActivityRewardTemplate.Of(activity), ware => ware.ItemID == itemid) ?? throw new Refused(ErrorCode.NotOpen);
+        if (!player.CanUse(ware.Reward.TemplateID)) throw new Refused(ErrorCode.NotOpen);
         var bought = player.BoughtIn(activityid);
         var before = bought.GetValueOrDefault($"{itemid}");
         if (num is < 1 or > ActivityRewardData.MostAtOnce || ware.BuyLimit > 0 && num > ware.BuyLimit - before) throw new Refused(ErrorCode.LimitReached);
