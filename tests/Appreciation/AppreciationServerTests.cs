@@ -95,8 +95,10 @@ public class AppreciationServerTests : PlayedServer
         for (var i = 0; i < gift.PraiseCount; i++) mabel.Appreciation.praise(4, mabel.Appreciation.viewnext().openid);
 
         Assert.Equal(ErrorCode.GiftNotEarned, Refusal(() => mabel.Appreciation.praise_reward(gift.ID + 1)));
+        // Her card adds a fifth.
+        mabel.Do(player => player.Grant(ItemID.MonthlyCard));
         mabel.Appreciation.praise_reward(gift.ID);
-        Assert.Equal(gift.GiftNum, mabel.Count(Rose));
+        Assert.Equal(gift.GiftNum * 6 / 5, mabel.Count(Rose));
         Assert.Equal(gift.ID, mabel.Appreciation.getinfo().praise_gift_id);
     }
 

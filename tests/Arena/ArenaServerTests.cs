@@ -161,7 +161,8 @@ public class ArenaServerTests : PlayedServer
                     int[] worn = wins ? [] : [.. BestFor(PVPTopicTemplate.Row(book.Matched!.Topic)).Select(piece => piece.TemplateID)];
                     return book.Matched = book.Matched! with { Equips = worn };
                 });
-                Assert.Equal(wins, mabel.Pvp.completefight(Odette, mabel.Own(Gown)).IsWon);
+                var result = mabel.Pvp.completefight(Odette, mabel.Own(Gown));
+                Assert.Equal((wins, mabel.Pvp.getpvpinfo().world_rankindex), (result.IsWon, result.sync_pvp.world_rankindex));
             }
         }
     }
@@ -207,6 +208,8 @@ public class ArenaServerTests : PlayedServer
 
         Wait(60 * Day);
         Assert.Equal(2, Letters(odile).Length);
+        var prize = Assert.Single(odile.Letters("Arena.SeasonEnd"));
+        Assert.Equal(PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.ArenaPlace, int.Parse(prize.Text)), prize.Items);
         Assert.Empty(Letters(wren));
     }
 

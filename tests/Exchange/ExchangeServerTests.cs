@@ -78,6 +78,9 @@ public class ExchangeServerTests : PlayedServer
         Assert.Equal(sale.Total(2), Spend());
         mabel.Do(player => player.Grant(ItemID.MonthlyCard));
         Assert.Equal(sale.Total(2, StoreVIPCardTemplate.Row(ItemID.MonthlyCard).ShopDiscount), Spend());
+        // Of two cards the kinder one counts.
+        mabel.Do(player => player.Grant(ItemID.WeeklyCard));
+        Assert.Equal(sale.Total(2, StoreVIPCardTemplate.Row(ItemID.MonthlyCard).ShopDiscount), Spend());
     }
 
     [Fact]

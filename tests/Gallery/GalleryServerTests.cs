@@ -54,7 +54,7 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(ErrorCode.NotHerWork, Refusal(() => odile.Gallery.delete(work.keyname)));
         mabel.Gallery.delete(work.keyname);
         Assert.Equal(ErrorCode.WorkIsGone, Refusal(() => odile.Gallery.getgalleryview(work.keyname, recommend: 0)));
-        Assert.Equal(0, odile.Gallery.getplayerview(mabel.Id).worksnum);
+        Assert.Equal((0, 0), (odile.Gallery.getplayerview(mabel.Id).worksnum, odile.Gallery.getplayerview(mabel.Id).praisenum));
 
         // The next one is another work: it needs a picture of its own, and can be praised anew.
         Assert.Equal(ErrorCode.NoPictureYet, Refusal(() => mabel.Gallery.completed(1, 0, 1, Convert.ToBase64String(Room().Serialize()), "Again", 0)));

@@ -106,6 +106,7 @@ public class JourneyServerTests : PlayedServer
 
         // The card is still hers to decide about.
         mabel.DollExplore.dealselfcard(issave: true, isshare: false, index: 1);
+        Assert.Equal(0, mabel.Count(Sand));
         Assert.Equal(["0", "new", "2"], mabel.Postcard.geteventccards(Event).Take(3).Select(card => card.guid));
         Assert.Equal("elsewhere", mabel.Postcard.geteventccards(null)[0].guid);
         Assert.Equal(cost.PostcardSaveNum, mabel.DollExplore.getdetail().cardsavecount);

@@ -104,6 +104,16 @@ public class GoalServerTests : PlayedServer
 
         Wait(OneDay);
         Assert.All(Today(mabel), mission => Assert.Equal((0, MissionStatus.InProgress), (mission.value, mission.status)));
+
+        // Her card adds a fifth.
+        mabel.Do(player =>
+        {
+            player.Grant(ItemID.MonthlyCard);
+            player.Get<DailyMissions>(Every.Day).Given = [33];
+            Goals.Count(player, Goal.Eat);
+        });
+        award = mabel.Mission.get_dailymission_award([33]);
+        Assert.Equal((60 + 12, 12), (Assert.Single(award.items).num, Assert.Single(award.items_inc).num));
     }
 
     [Fact]

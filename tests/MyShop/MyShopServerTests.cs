@@ -175,7 +175,8 @@ public class MyShopServerTests : PlayedServer
         for (var i = 0; i < 3; i++) mabel.Tick();
         var letters = Letters(mabel);
         Assert.Single(letters, "MyShop.Window");
-        Assert.Single(letters, "MyShop.SeasonEnd");
+        var prize = Assert.Single(mabel.Letters("MyShop.SeasonEnd"));
+        Assert.Equal(PVPRewardUIConfigTemplate.ForPlace(SeasonRewardType.ShopPlace, int.Parse(prize.Text)), prize.Items);
 
         if (away == 0)
         {

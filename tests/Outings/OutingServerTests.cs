@@ -58,6 +58,7 @@ public class OutingServerTests : PlayedServer
         Assert.NotEmpty(found.items);
         Assert.All(found.items, item => Assert.Equal(before.GetValueOrDefault(item.templateid) + item.num, mabel.Count(item.templateid)));
         Assert.Equal(found.role_data[$"{Imani}"], (ulong)mabel.Do(player => player.Get<Heroines>().All[Imani].Exp));
+        Assert.Equal(1, mabel.Do(player => Goals.Done(player, Goal.MeetOuting)));
 
         for (var again = 0; again < 50; again++) Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.Explore.completeexplore(Imani)));
         Assert.Equal(brass + found.gold, mabel.Count(ItemID.Gold));

@@ -15,8 +15,15 @@ public class ShopServerTests : PlayedServer
         Assert.Equal(before + 3, mabel.Count(6));
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Buy(2, num: 1)));
 
+        // Of others there is one a week. It is Friday.
+        const int Weekly = 110;
+        mabel.Do(player => player.Grant(ItemID.BoughtRuby, 1_000));
+        mabel.Buy(Weekly, num: 1);
         Wait(86_400);
         mabel.Buy(2, num: 1);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Buy(Weekly, num: 1)));
+        Wait(2 * 86_400);
+        mabel.Buy(Weekly, num: 1);
     }
 
     /// Price, shop, count and number of the pack come from outside.

@@ -44,11 +44,13 @@ public partial class StageServerTests : PlayedServer
     [Fact]
     public void A_verdict_is_about_this_contest_and_a_worse_one_takes_nothing_away()
     {
-        var mabel = SignIn("mabel");
-        foreach (var (outfit, isWon) in new[] { (mabel.Own(StageTemplate.Row(FirstStage).A_RecommendEquips), true), ([], false) })
+        var (mabel, stage, best) = (SignIn("mabel"), StageTemplate.Row(FirstStage), 0);
+        foreach (var (outfit, isWon) in new[] { (mabel.Own([.. stage.A_RecommendEquips, .. stage.SS_RecommendEquips]), true), (mabel.Own(stage.A_RecommendEquips), true), ([], false) })
         {
-            Assert.Equal(isWon, Fight(mabel, FirstStage, outfit).stage_status!.pingjia > StagePingjia.F);
-            Assert.True(mabel.Do(player => player.Get<Stages>().Grades[FirstStage]) > 0);
+            var verdict = Fight(mabel, FirstStage, outfit).stage_status!;
+            Assert.Equal((isWon, best == 0), (verdict.pingjia > StagePingjia.F, verdict.score > best));
+            best = Math.Max(best, verdict.score);
+            Assert.Equal(((int)StagePingjia.SS, best), (mabel.Do(player => player.Get<Stages>().Grades[FirstStage]), mabel.Stage.getstage(FirstStage).score));
         }
     }
 

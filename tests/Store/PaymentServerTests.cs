@@ -87,7 +87,7 @@ public class PaymentServerTests : PlayedServer
         mabel.Do(player => player.Grant(ItemID.FreeRuby, 20));
         mabel.Do(player => player.Pay(ItemID.Ruby, 70));
         var left = Assert.Single(mabel.Payment.getexpireruby());
-        Assert.Equal(30, left.n);
+        Assert.Equal((30, Calendar.Tomorrow(Now) + 180 * 86_400), (left.n, left.t));
 
         WaitUntil(left.t);
         mabel.Tick();

@@ -245,7 +245,9 @@ public class TowerServerTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.TrainingHouse.get_levelreward()));
         Wait(86_400);
         Assert.Equal(new(reward: 1, maxlevel: 2), mabel.SignIn().traininghouse);
-        Assert.NotEmpty(mabel.TrainingHouse.get_levelreward().items);
+        // However far she has climbed since this morning.
+        mabel.Do(player => player.Get<Tower>().Level = 30);
+        Assert.Equal(TrainingHouseLevelRewardTemplate.GetRewardByLevel(2).Select(item => new TemplateIDNumber(item.TemplateID, item.Count)), mabel.TrainingHouse.get_levelreward().items);
         Assert.Equal(ErrorCode.NothingToClaim, Refusal(() => mabel.TrainingHouse.get_levelreward()));
     }
 

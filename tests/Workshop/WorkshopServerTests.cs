@@ -64,6 +64,19 @@ public class WorkshopServerTests : PlayedServer
     }
 
     [Fact]
+    public void Nobody_pays_for_a_doll_that_she_has()
+    {
+        var pattern = BlueprintTemplate.All.First(row => EquipItemTemplate.Row(row.EquipTemplateID).EquipType == EquipType.WaWa);
+        var tess = WithMaterials("tess", pattern, times: 2);
+        tess.Do(account => account.Get<Systems>().All[SystemID.Dolls] = SystemStatus.Unlocked);
+        tess.Do(account => account.Grant(pattern.BlueprintTemplateID));
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => tess.Work.combo_wawa(pattern.BlueprintTemplateID, num: 2)));
+        Assert.Equal(new(pattern.EquipTemplateID, 1), tess.Work.combo_wawa(pattern.BlueprintTemplateID, num: 1).new_equip);
+        Assert.Equal(ErrorCode.OwnedAlready, Refusal(() => tess.Work.combo_wawa(pattern.BlueprintTemplateID, num: 1)));
+        Assert.All(pattern.All(), cost => Assert.True(tess.Count(cost.TemplateID) > cost.Count));
+    }
+
+    [Fact]
     public void The_vat_takes_one_copy_and_gives_it_back_in_another_colour()
     {
         var recipe = DyeingTemplate.All.First(row => row.SourceEquipTemplateID == TeaDress);
