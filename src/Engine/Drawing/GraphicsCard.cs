@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Hemline;
 
 /// Gets large pictures a few in each frame, before they are seen. All that a page shows would otherwise hold up its first frame.
-static class GraphicsCard
+public static class GraphicsCard
 {
     /// A little more than one picture of the whole window at 720 × 1280.
     const long MostInFrame = 4_500_000;
@@ -12,7 +12,7 @@ static class GraphicsCard
     static (double Time, long Bytes) latest;
 
     /// Whether it takes another one in this frame. The first may be as large as it likes.
-    public static bool Takes(long bytes)
+    internal static bool Takes(long bytes)
     {
         if (latest.Time != Clock.Time) latest = (Clock.Time, 0);
         if (latest.Bytes > 0 && latest.Bytes + bytes > MostInFrame) return false;
@@ -21,7 +21,7 @@ static class GraphicsCard
     }
 
     /// Whether it has all of them. Otherwise there is another frame, in which to ask again.
-    public static bool Has(SKCanvas canvas, IEnumerable<SKImage> pictures)
+    internal static bool Has(SKCanvas canvas, IEnumerable<SKImage> pictures)
     {
         // Nobody waits for the frames of a clock that is stepped by hand.
         if (Loop.IsStepped) return true;
@@ -39,13 +39,14 @@ static class GraphicsCard
         return true;
     }
 
-    /// The same for pictures that are drawn smaller than they are, which it has to make for itself. One in each frame.
+    /// The same for pictures that are drawn smaller than they are, which it has to make for itself.
     public static bool HasSmall(SKCanvas canvas, IEnumerable<SKImage> pictures)
     {
         if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId)) is not { } next) return true;
+        Screen.IsOld = true;
+        if (!Takes(next.Info.BytesSize)) return false;
         made.Add(next.UniqueId);
         Painter.DrawSmallSpeck(canvas, next);
-        Screen.IsOld = true;
         return false;
     }
 }

@@ -40,7 +40,7 @@ public sealed class Garment : Widget
         var whole = pictures.Concat(behind).Aggregate(SKRect.Empty, (all, picture) => all.IsEmpty ? Bounds(picture) : SKRect.Union(all, Bounds(picture)));
         if (behind.Length > 0) whole.Top = whole.Bottom - whole.Width * place.Height / place.Width;
         if (pictures.Length == 0 || Math.Max(whole.Width, whole.Height) < Tiny) DrawIcon(canvas, place);
-        else
+        else if (GraphicsCard.HasSmall(canvas, behind.Concat(pictures).Select(picture => picture.Image)))
         {
             canvas.Save();
             canvas.ClipRect(place);
