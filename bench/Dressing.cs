@@ -7,7 +7,8 @@ static class Dressing
 {
     const double FrameMilliseconds = 16;
 
-    static readonly List<(double Game, double Drawing, double NewMegabytes, bool IsCovered)> frames = [];
+    static readonly List<(double Game, double Drawing, double NewMegabytes, int NewPrograms, bool IsCovered)> frames = [];
+    static int programs;
     static long last = Stopwatch.GetTimestamp();
 
     /// With more pieces than anybody owns, the list beside her is opened, scrolled and searched instead of dressing her.
@@ -140,7 +141,10 @@ static class Dressing
         start = ThisThread.Worked;
         var before = window.BytesOnCard;
         if (Screen.IsDue) window.Draw();
-        frames.Add((game, ThisThread.Worked - start, (window.BytesOnCard - before) / 1e6, UIManager.GetUI<UI_Loading>() is { IsOpen: true }));
+        var drawing = ThisThread.Worked - start;
+        var learned = window.ProgramsOnCard - programs;
+        programs += learned;
+        frames.Add((game, drawing, (window.BytesOnCard - before) / 1e6, learned, UIManager.GetUI<UI_Loading>() is { IsOpen: true }));
     }
 
     internal static void Press(Widget widget)
@@ -163,5 +167,5 @@ static class Dressing
 
     /// What comes behind the curtain holds nobody up but itself.
     static string Longest(bool isCovered) => string.Join(", ", frames.Where(frame => frame.IsCovered == isCovered)
-        .OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0} ms{(frame.NewMegabytes > 1 ? $" ({frame.NewMegabytes:F0} MB)" : "")}"));
+        .OrderByDescending(frame => frame.Game + frame.Drawing).Take(4).Select(frame => $"{frame.Game:F0}+{frame.Drawing:F0} ms{(frame.NewMegabytes > 1 ? $" ({frame.NewMegabytes:F0} MB)" : "")}{(frame.NewPrograms > 0 ? $" ({frame.NewPrograms} programs)" : "")}"));
 }

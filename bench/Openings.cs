@@ -5,19 +5,17 @@ static class Openings
 {
     const double MostMilliseconds = 33;
 
-    public static int Measure() => Dressing.AtHome(window =>
+    public static int Measure(params string[] names) => Dressing.AtHome(window =>
     {
         var (opened, late) = (0, 0);
-        foreach (var (name, open) in Templates.Samples.DistinctBy(sample => sample.Window))
+        foreach (var (name, open) in Templates.Samples.DistinctBy(sample => sample.Window).Where(sample => names is [] || names.Contains(sample.Window)))
         {
             open();
             Dressing.Until(window, () => false, seconds: 1.2);
             opened++;
-            if (Dressing.LongestSeen > MostMilliseconds)
-            {
-                late++;
-                Dressing.Tell(name);
-            }
+            var isLate = Dressing.LongestSeen > MostMilliseconds;
+            if (isLate) late++;
+            if (isLate || names.Length > 0) Dressing.Tell(name);
             UIManager.Close(name);
             UI_MainCity.Open();
             Dressing.Until(window, () => false, seconds: 0.3);

@@ -71,9 +71,4 @@ public partial class Widget
         (surfaceSkin, surfaceSize, surfaceFineness) = (skin, Place.Size, Screen.PixelsPerUnit);
         return surface = Surfaces.Get(skin, Place.Size);
     }
-
-    LoadedPicture? picture;
-
-    /// The picture of its present path, once that is there. A late one can't end up in a widget that shows something else by now.
-    internal LoadedPicture? LoadedPicture => picture?.Path == Path ? picture : picture = Pictures.Get(Path!);
 }

@@ -64,8 +64,25 @@ public sealed class Picture : Widget
         if (Part < 1) ClipPart(canvas, place);
         if (Flip) canvas.Scale(-1, 1, place.MidX, 0);
         if (Animation is { } moving) DrawFrame(canvas, place, moving, paint);
-        else if (LoadedPicture is { } picture) Draw(canvas, place, picture, paint);
+        else if (Loaded(place.Size) is { } picture) Draw(canvas, place, picture, paint);
         if (Part < 1 || Flip) canvas.Restore();
+    }
+
+    LoadedPicture? loaded;
+    (string? Path, SKSize Place, float Fineness, string Wanted) asked;
+
+    /// The picture of its present path, once that is there. A late one can't end up in a widget that shows something else by now.
+    internal LoadedPicture? Loaded(SKSize place)
+    {
+        var fineness = Screen.PixelsPerUnit;
+        if ((asked.Path, asked.Place, asked.Fineness) != (Path, place, fineness))
+        {
+            if (asked.Path != Path) loaded = null;
+            var isAsDrawn = Slice > 0 || Fit is Hemline.Fit.Own or Hemline.Fit.Tile;
+            asked = (Path, place, fineness, isAsDrawn ? Path! : PictureReader.Halved(Path!, new(place.Width * fineness, place.Height * fineness)));
+        }
+        // In a place that grows, the smaller one stays until the larger one is there.
+        return loaded?.Path == asked.Wanted ? loaded : loaded = Pictures.Get(asked.Wanted) ?? loaded;
     }
 
     void ClipPart(SKCanvas canvas, SKRect place)
