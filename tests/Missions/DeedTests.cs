@@ -19,43 +19,50 @@ public class DeedTests : PlayedServer
         {
             player.Do(her => her.Get<Stages>().Grades[Contest] = (int)StagePingjia.SS);
             player.Stage.sweep(Contest, 3, itemid: null, itemnum: null);
-        }),
+        }
+        ),
         [Goal.Draw] = (12, player =>
         {
             player.Do(her => her.Grant(ItemID.FreeRuby, 5_000));
             player.Gacha.action(id: 2, TenTimes, tenfree: 0);
             player.Gacha.npc_action(id: 6, Once);
             player.Gacha.finishselect([player.Gacha.startselect(id: 5, num: 1).select[0]]);
-        }),
+        }
+        ),
         [Goal.Sew] = (3, player =>
         {
             var (blouse, doll) = (BlueprintTemplate.GetDataByEquipID(Blouse)!, BlueprintTemplate.All.First(row => EquipItemTemplate.Row(row.EquipTemplateID).EquipType == EquipType.WaWa));
             foreach (var pattern in new[] { blouse, doll }) Stock(player, pattern, pattern.BlueprintTemplateID);
             player.Work.combo(blouse.BlueprintTemplateID, num: 2, discount: 0);
             player.Work.combo_wawa(doll.BlueprintTemplateID, num: 1);
-        }),
+        }
+        ),
         [Goal.Dye] = (2, player =>
         {
             var recipe = DyeingTemplate.All.First();
             Stock(player, recipe, Dress);
             player.Work.dye(recipe.ID, num: 2);
-        }),
+        }
+        ),
         [Goal.Unpick] = (2, player =>
         {
             player.Do(her => her.Grant(Dress, 3));
             player.Work.decompose([$"{Dress},2"]);
-        }),
+        }
+        ),
         [Goal.Serve] = (1, player =>
         {
             player.MyShop.getshopinfo();
             player.Do(her => her.Get<OwnShop>().Line = [1001]);
             player.MyShop.serve(0, player.Own(725019));
-        }),
+        }
+        ),
         [Goal.Eat] = (1, player =>
         {
             player.Own(Macaron);
             player.Salon.usefood(SalonTemplate.All.First(slot => slot.Serves((long)Now)).ID, Macaron, num: 1);
-        }),
+        }
+        ),
         [Goal.ClaimReward] = (1, player =>
         {
             player.Do(her =>
@@ -64,12 +71,14 @@ public class DeedTests : PlayedServer
                 Goals.Count(her, DailyMissionTemplate.Row(Errand).Type);
             });
             player.Mission.get_dailymission_award([Errand]);
-        }),
+        }
+        ),
         [Goal.MeetOuting] = (1, player =>
         {
             player.Do(her => her.Get<Outings>().Away[Imani] = new() { Topic = ExploreTopicTemplate.All[0].ID, Pingjia = ExplorePingjia.SS, Start = Now - 1, End = Now });
             player.Explore.completeexplore(Imani);
-        }),
+        }
+        ),
         [Goal.PassDoor] = (1, Climb),
         [Goal.ReachFloor] = (1, Climb),
         [Goal.SendPep] = (2, player => player.Friend.sendpower([.. player.Friend.get().data!.friendlist!.Take(2).Select(friend => friend.openid)])),
@@ -80,18 +89,21 @@ public class DeedTests : PlayedServer
         {
             player.Do(her => her.Get<Conversations>().All[Goose] = new(her.Now));
             player.Sns.complete(Goose, MessageServerTests.Road(Goose, roads => roads[0]));
-        }),
+        }
+        ),
         [Goal.BuyClothes] = (2, player => player.Shop.exchange(ExChangeShopInfo.Draper, ExChangeItemsTemplate.GetAllDatasInTime(ExChangeShopInfo.Draper, Now).MinBy(ware => ware.Total(1))!.ID, num: 2)),
         [Goal.CollectFromCard] = (1, player =>
         {
             player.Do(her => her.Grant(ItemID.MonthlyCard));
             player.User.getvipreward(ItemID.MonthlyCard);
-        }),
+        }
+        ),
         [Goal.PlayADay] = (1, player =>
         {
             Wait(Calendar.DaySeconds);
             player.SignIn();
-        }),
+        }
+        ),
     };
 
     /// These are read from what she has.
