@@ -33,6 +33,11 @@ public class AppreciationServerTests : PlayedServer
         Wait(Day);
         before = mabel.Appreciation.getinfo().praise_count;
         Assert.Equal(before + 1, rose.Appreciation.praise(1, mabel.Id).praise_count);
+
+        // And so many in a season.
+        Wait(Day);
+        rose.Do(player => player.Get<AppreciationBook>().Seasons[Season.ID].Praises = 300);
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => rose.Appreciation.praise(1, mabel.Id)));
     }
 
     [Fact]

@@ -55,6 +55,10 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal(0, mabel.Pvp.getpvpinfo().buynum);
         for (var fight = 0; fight < season.FreeChance + 1; fight++) Fight(mabel);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => Fight(mabel)));
+
+        mabel.Do(player => player.Grant(ItemID.FreeRuby, 10_000));
+        for (var more = 0; more < season.BuyChance; more++) mabel.Pvp.buy();
+        Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Pvp.buy()));
     }
 
     /// A tenth of three coins is none yet, but it isn't lost.

@@ -60,9 +60,16 @@ public class HomecomingTests : PlayedServer
         var mabel = SignInLately();
         Wait(30 * Day);
         mabel.SignIn();
+        // Of the sets that she has earned, the first that she lacks lies with it.
+        var sets = Array.ConvertAll(ActivityMissionTemplate.Row(Sets).Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs);
+        mabel.Own(sets[0]);
+        Wait(6 * Day);
+        mabel.Do(player => Goals.Count(player, Goal.ClaimReward, 3));
         WaitUntil(Told(mabel)!.EndTime + 1);
         mabel.Tick();
-        Assert.Equal(row.Rewards, Assert.Single(mabel.Letters("Recall.Over")).Items);
+        var items = Assert.Single(mabel.Letters("Recall.Over")).Items;
+        Assert.Equal(row.Rewards, items[..row.Rewards.Length]);
+        Assert.Equal(sets[1], items.Select(item => item.TemplateID).Where(sets.SelectMany(set => set).Contains));
     }
 
     [Fact]

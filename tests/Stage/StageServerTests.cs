@@ -87,6 +87,11 @@ public partial class StageServerTests : PlayedServer
         Sweep(3);
         Assert.Equal(ErrorCode.LimitReached, Refusal(() => mabel.Stage.reset(HardStage)));
 
+        // Whoever looks for something stops when she has found it, and pays for no more.
+        var pep = mabel.Count(ItemID.Power);
+        Assert.Single(mabel.Stage.sweep(FirstStage, 3, ItemID.Gold, itemnum: 1).items);
+        Assert.Equal(pep - StageTemplate.Row(FirstStage).Power, mabel.Count(ItemID.Power));
+
         StageSweepResponse_Data Sweep(int count) => mabel.Stage.sweep(HardStage, count, itemid: null, itemnum: null);
     }
 
