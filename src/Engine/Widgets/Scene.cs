@@ -152,7 +152,7 @@ public sealed class Scene : Widget
         var scale = Math.Max(place.Width / plane.Canvas.Width, place.Height / plane.Canvas.Height);
         var left = place.MidX + (plane.Corner.X - plane.Canvas.Width / 2) * scale + x;
         var top = place.MidY + (plane.Corner.Y - plane.Canvas.Height / 2) * scale + y;
-        Painter.DrawImage(canvas, plane.Image, SKRect.Create(left, top, plane.Image.Width * scale, plane.Image.Height * scale), paint: null);
+        Painter.DrawLarge(canvas, plane.Image, SKRect.Create(left, top, plane.Image.Width * scale, plane.Image.Height * scale));
     }
 
     /// What is shown of a place, and in how many pixels. Beside a game that doesn't fill its window the place goes on.
