@@ -39,6 +39,9 @@ public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
         Now = Step.Away;
     }
 
+    /// All that is first seen in the moment in which it opens.
+    internal string[] Inside => field ??= [.. new[] { "open", "glow", "things", "straps-loose", "lock-open" }.Select(part => $"banners/draw/trunk-{part}"), $"banners/draw/parcel-{Tier}"];
+
     /// What isn't there by then is done without.
     async Task Load()
     {
