@@ -16,19 +16,44 @@ public sealed class SceneTests : PlayedGame
         Assert.InRange(alive.Pixels.Distinct().Count(), 100, int.MaxValue);
     }
 
-    /// A place of eleven megabytes, and one picture, whole in a corner of a list, and where nothing has a size yet.
+    /// A place of eleven megabytes, and one picture, whole in a corner of a list, in a window that isn't large, and where nothing has a size yet.
     [Theory]
     [InlineData("scenes/seaside", 248, 312)]
     [InlineData("scenes/seaside", 0, 0)]
     [InlineData("banners/story-1", 300, 200)]
+    [InlineData("banners/story-1", 720, 800)]
     [InlineData("banners/story-1", 0, 0)]
-    public void What_is_much_too_large_for_its_place_is_had_smaller_and_never_coarser_than_it_is_seen(string path, int width, int height)
+    public void What_is_too_large_for_its_place_is_had_hardly_larger_than_that_and_never_coarser_than_it_is_seen(string path, int width, int height)
     {
         var picture = new Picture { Path = path };
         while (picture.Loaded(new(width, height)) == null) Loop.Frame();
         var (small, whole) = (picture.Loaded(new(width, height))!, Read(path));
-        Assert.InRange(small.Image.Width, Math.Max(2, width), whole.Image.Width / 2 + 1);
+        var needed = Math.Max(width, height * whole.Image.Width / whole.Image.Height);
+        Assert.InRange(small.Image.Width, Math.Max(2, width), Math.Max(whole.Image.Width / 12, needed * 1.25f));
         Assert.Equal((float)whole.Image.Width / whole.Image.Height, (float)small.Image.Width / small.Image.Height, 0.05f);
+    }
+
+    [Fact]
+    public void Large_pictures_that_come_together_are_seen_one_after_the_other()
+    {
+        Loop.Start(stepped: false);
+        Loop.Frame();
+        SKImage[] pictures = [Large(), Large()];
+        bool[] Seen() => Array.ConvertAll(pictures, GraphicsCard.Takes);
+        Screen.IsOld = false;
+        Assert.Equal([true, false], Seen());
+        Assert.True(Screen.IsOld);
+        Loop.Frame();
+        Assert.Equal([true, true], Seen());
+        // Meanwhile others may have taken their place.
+        Loop.Frame(seconds: 60);
+        Assert.Equal([true, false], Seen());
+
+        static SKImage Large()
+        {
+            using var surface = SKSurface.Create(new SKImageInfo(1100, 1100));
+            return surface.Snapshot();
+        }
     }
 
     static LoadedPicture Read(string path)

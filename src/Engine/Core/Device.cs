@@ -31,11 +31,13 @@ public static class Device
     /// To get so much anew for each costs time, which a game without a window, soon over, had better save.
     internal static void GiveBackLargeBlocks()
     {
-        const int SmallestMappedBlock = -3;
+        const int SmallestMappedBlock = -3, MostFreeAtTheTop = -1;
         if (!OperatingSystem.IsLinux()) return;
         try
         {
             _ = mallopt(SmallestMappedBlock, 128 << 10);
+            // What each frame needs isn't given back after each frame.
+            _ = mallopt(MostFreeAtTheTop, 16 << 20);
         }
         catch (EntryPointNotFoundException)
         {

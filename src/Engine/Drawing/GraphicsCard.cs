@@ -8,35 +8,56 @@ public static class GraphicsCard
     /// A little more than one picture of the whole window at 720 × 1280.
     const long MostInFrame = 4_500_000;
 
-    static readonly HashSet<uint> given = [], made = [];
-    static (double Time, long Bytes) latest;
+    /// What nobody has asked for in so many seconds may have made room for something else.
+    const double Keeps = 10;
 
-    /// Whether it takes another one in this frame. The first may be as large as it likes.
-    internal static bool Takes(long bytes)
+    static readonly Dictionary<uint, double> given = [];
+    static readonly HashSet<uint> made = [], taken = [];
+    static (double Time, long Bytes) frame;
+
+    /// Whether it takes a picture in this frame, however often that is asked. The first may be as large as it likes.
+    internal static bool HasRoom(SKImage picture)
     {
-        if (latest.Time != Clock.Time) latest = (Clock.Time, 0);
-        if (latest.Bytes > 0 && latest.Bytes + bytes > MostInFrame) return false;
-        latest.Bytes += bytes;
-        return true;
+        if (frame.Time != Clock.Time)
+        {
+            frame = (Clock.Time, 0);
+            taken.Clear();
+        }
+        if (taken.Contains(picture.UniqueId)) return true;
+        if (frame.Bytes > 0 && frame.Bytes + picture.Info.BytesSize > MostInFrame) return false;
+        frame.Bytes += picture.Info.BytesSize;
+        return taken.Add(picture.UniqueId);
     }
 
-    /// Whether it has all of them. Otherwise there is another frame, in which to ask again.
+    /// Whether a picture can be drawn now. Otherwise there is another frame, in which to ask again.
+    internal static bool Takes(SKImage picture) => Loop.IsStepped || IsGiven(picture) || Gets(picture);
+
+    /// Whether it has all of them.
     internal static bool Has(SKCanvas canvas, IEnumerable<SKImage> pictures)
     {
         // Nobody waits for the frames of a clock that is stepped by hand.
         if (Loop.IsStepped) return true;
         foreach (var picture in pictures)
         {
-            if (given.Contains(picture.UniqueId)) continue;
-            if (!Takes(picture.Info.BytesSize))
-            {
-                Screen.IsOld = true;
-                return false;
-            }
-            given.Add(picture.UniqueId);
+            if (IsGiven(picture)) continue;
+            if (!Gets(picture)) return false;
             Painter.DrawSpeck(canvas, picture);
         }
         return true;
+    }
+
+    static bool IsGiven(SKImage picture)
+    {
+        if (!given.TryGetValue(picture.UniqueId, out var asked) || Clock.Time > asked + Keeps) return false;
+        given[picture.UniqueId] = Clock.Time;
+        return true;
+    }
+
+    static bool Gets(SKImage picture)
+    {
+        if (HasRoom(picture)) given[picture.UniqueId] = Clock.Time;
+        else Screen.IsOld = true;
+        return taken.Contains(picture.UniqueId);
     }
 
     /// The same for pictures that are drawn smaller than they are, which it has to make for itself.
@@ -44,7 +65,7 @@ public static class GraphicsCard
     {
         if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId)) is not { } next) return true;
         Screen.IsOld = true;
-        if (!Takes(next.Info.BytesSize)) return false;
+        if (!HasRoom(next)) return false;
         made.Add(next.UniqueId);
         Painter.DrawSmallSpeck(canvas, next);
         return false;

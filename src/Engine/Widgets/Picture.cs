@@ -64,7 +64,7 @@ public sealed class Picture : Widget
         if (Part < 1) ClipPart(canvas, place);
         if (Flip) canvas.Scale(-1, 1, place.MidX, 0);
         if (Animation is { } moving) DrawFrame(canvas, place, moving, paint);
-        else if (Loaded(place.Size) is { } picture) Draw(canvas, place, picture, paint);
+        else if (Loaded(place.Size) is { } picture && IsOnCard(picture.Image)) Draw(canvas, place, picture, paint);
         if (Part < 1 || Flip) canvas.Restore();
     }
 
@@ -79,10 +79,19 @@ public sealed class Picture : Widget
         {
             if (asked.Path != Path) loaded = null;
             var isAsDrawn = Slice > 0 || Fit is Hemline.Fit.Own or Hemline.Fit.Tile;
-            asked = (Path, place, fineness, isAsDrawn ? Path! : PictureReader.Halved(Path!, new(place.Width * fineness, place.Height * fineness)));
+            asked = (Path, place, fineness, isAsDrawn ? Path! : PictureReader.Fitting(Path!, new(place.Width * fineness, place.Height * fineness)));
         }
         // In a place that grows, the smaller one stays until the larger one is there.
         return loaded?.Path == asked.Wanted ? loaded : loaded = Pictures.Get(asked.Wanted) ?? loaded;
+    }
+
+    SKImage? drawn;
+
+    /// Large ones that come together are seen one after the other, rather than all of them late.
+    bool IsOnCard(SKImage picture)
+    {
+        if (drawn != picture && GraphicsCard.Takes(picture)) drawn = picture;
+        return drawn == picture;
     }
 
     void ClipPart(SKCanvas canvas, SKRect place)
