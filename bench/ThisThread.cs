@@ -15,6 +15,21 @@ static class ThisThread
         }
     }
 
+    /// How many pages of memory it got from the system. Each has to be cleared, and that takes longer than to use it again.
+    public static long NewPages
+    {
+        get
+        {
+            const int ThisThreadAlone = 1, Faults = 8;
+            var usage = new long[18];
+            _ = getrusage(ThisThreadAlone, usage);
+            return usage[Faults];
+        }
+    }
+
+    [DllImport("libc")]
+    private static extern int getrusage(int whose, long[] usage);
+
     [DllImport("libc")]
     private static extern int clock_gettime(int clock, out TimeSpec time);
 
