@@ -22,6 +22,7 @@ public sealed class SceneTests : PlayedGame
     [InlineData("scenes/seaside", 0, 0)]
     [InlineData("banners/story-1", 300, 200)]
     [InlineData("banners/story-1", 720, 800)]
+    [InlineData("banners/story-1", 200, 700)]
     [InlineData("banners/story-1", 0, 0)]
     public void What_is_too_large_for_its_place_is_had_hardly_larger_than_that_and_never_coarser_than_it_is_seen(string path, int width, int height)
     {
@@ -29,7 +30,7 @@ public sealed class SceneTests : PlayedGame
         while (picture.Loaded(new(width, height)) == null) Loop.Frame();
         var (small, whole) = (picture.Loaded(new(width, height))!, Read(path));
         var needed = Math.Max(width, height * whole.Image.Width / whole.Image.Height);
-        Assert.InRange(small.Image.Width, Math.Max(2, width), Math.Max(whole.Image.Width / 12, needed * 1.25f));
+        Assert.InRange(small.Image.Width, Math.Max(2, needed - 1), Math.Max(whole.Image.Width / 12, needed * 1.25f));
         Assert.Equal((float)whole.Image.Width / whole.Image.Height, (float)small.Image.Width / small.Image.Height, 0.05f);
     }
 
@@ -45,15 +46,52 @@ public sealed class SceneTests : PlayedGame
         Assert.True(Screen.IsOld);
         Loop.Frame();
         Assert.Equal([true, true], Seen());
-        // Meanwhile others may have taken their place.
-        Loop.Frame(seconds: 60);
-        Assert.Equal([true, false], Seen());
 
-        static SKImage Large()
+        // However long nothing else comes. Later others may have taken their place.
+        Loop.Frame(seconds: 600);
+        Assert.Equal([true, true], Seen());
+        GiveMuch();
+        Loop.Frame();
+        Assert.Equal([true, false], Seen());
+    }
+
+    [Fact]
+    public void A_picture_that_needs_another_size_is_seen_as_before_until_that_has_its_turn()
+    {
+        Loop.Start(stepped: false);
+        var picture = new Picture { Path = "banners/story-1" };
+        foreach (var side in new[] { 300, 1000 })
         {
-            using var surface = SKSurface.Create(new SKImageInfo(1100, 1100));
-            return surface.Snapshot();
+            while (picture.Loaded(new(side, side)) == null || !Pictures.AllAreHere) Loop.Frame();
+            Loop.Frame();
+            Assert.True(IsSeen(side));
         }
+        GiveMuch();
+        Assert.True(IsSeen(300));
+
+        bool IsSeen(int side)
+        {
+            using var pixels = new SKBitmap(side, side);
+            using var canvas = new SKCanvas(pixels);
+            picture.Draw(canvas, SKRect.Create(side, side));
+            return pixels.GetPixel(side / 2, side / 2).Alpha > 0;
+        }
+    }
+
+    /// In the last frame, too.
+    static void GiveMuch()
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            Loop.Frame();
+            GraphicsCard.HasRoom(Large());
+        }
+    }
+
+    static SKImage Large()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1100, 1100));
+        return surface.Snapshot();
     }
 
     static LoadedPicture Read(string path)

@@ -39,6 +39,8 @@ public class GachaTests : PlayedGame
         Assert.Equal(before - 600, Player.Me.Diamond);
 
         Wait(0.5);
+        Assert.False(UIManager.IsOpen("UI_ItemGet"));
+        Wait(1.5);
         if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
         Wait(0.5);
         Tap("UI_GachaTenSkipToResult/End/CancelBtn");

@@ -8,12 +8,14 @@ public static class GraphicsCard
     /// A little more than one picture of the whole window at 720 × 1280.
     const long MostInFrame = 4_500_000;
 
-    /// What nobody has asked for in so many seconds may have made room for something else.
-    const double Keeps = 10;
+    /// After so much else a picture may have made room.
+    const long Keeps = 64 << 20;
 
-    static readonly Dictionary<uint, double> given = [];
+    /// How much the card had been given when a picture was last asked for.
+    static readonly Dictionary<uint, long> given = [];
     static readonly HashSet<uint> made = [], taken = [];
     static (double Time, long Bytes) frame;
+    static long total;
 
     /// Whether it takes a picture in this frame, however often that is asked. The first may be as large as it likes.
     internal static bool HasRoom(SKImage picture)
@@ -26,6 +28,7 @@ public static class GraphicsCard
         if (taken.Contains(picture.UniqueId)) return true;
         if (frame.Bytes > 0 && frame.Bytes + picture.Info.BytesSize > MostInFrame) return false;
         frame.Bytes += picture.Info.BytesSize;
+        total += picture.Info.BytesSize;
         return taken.Add(picture.UniqueId);
     }
 
@@ -48,14 +51,14 @@ public static class GraphicsCard
 
     static bool IsGiven(SKImage picture)
     {
-        if (!given.TryGetValue(picture.UniqueId, out var asked) || Clock.Time > asked + Keeps) return false;
-        given[picture.UniqueId] = Clock.Time;
+        if (!given.TryGetValue(picture.UniqueId, out var before) || total > before + Keeps) return false;
+        given[picture.UniqueId] = total;
         return true;
     }
 
     static bool Gets(SKImage picture)
     {
-        if (HasRoom(picture)) given[picture.UniqueId] = Clock.Time;
+        if (HasRoom(picture)) given[picture.UniqueId] = total;
         else Screen.IsOld = true;
         return taken.Contains(picture.UniqueId);
     }

@@ -64,12 +64,19 @@ public sealed class Picture : Widget
         if (Part < 1) ClipPart(canvas, place);
         if (Flip) canvas.Scale(-1, 1, place.MidX, 0);
         if (Animation is { } moving) DrawFrame(canvas, place, moving, paint);
-        else if (Loaded(place.Size) is { } picture && IsOnCard(picture.Image)) Draw(canvas, place, picture, paint);
+        else if (Seen(place.Size) is { } picture) Draw(canvas, place, picture, paint);
         if (Part < 1 || Flip) canvas.Restore();
     }
 
-    LoadedPicture? loaded;
+    LoadedPicture? loaded, seen;
     (string? Path, SKSize Place, float Fineness, string Wanted) asked;
+
+    /// Large ones that come together are seen one after the other, rather than all of them late. One that only changes its size is seen as before until then.
+    LoadedPicture? Seen(SKSize place)
+    {
+        if (Loaded(place) is { } next && next != seen && GraphicsCard.Takes(next.Image)) seen = next;
+        return seen;
+    }
 
     /// The picture of its present path, once that is there. A late one can't end up in a widget that shows something else by now.
     internal LoadedPicture? Loaded(SKSize place)
@@ -77,21 +84,12 @@ public sealed class Picture : Widget
         var fineness = Screen.PixelsPerUnit;
         if ((asked.Path, asked.Place, asked.Fineness) != (Path, place, fineness))
         {
-            if (asked.Path != Path) loaded = null;
+            if (asked.Path != Path) loaded = seen = null;
             var isAsDrawn = Slice > 0 || Fit is Hemline.Fit.Own or Hemline.Fit.Tile;
             asked = (Path, place, fineness, isAsDrawn ? Path! : PictureReader.Fitting(Path!, new(place.Width * fineness, place.Height * fineness)));
         }
         // In a place that grows, the smaller one stays until the larger one is there.
         return loaded?.Path == asked.Wanted ? loaded : loaded = Pictures.Get(asked.Wanted) ?? loaded;
-    }
-
-    SKImage? drawn;
-
-    /// Large ones that come together are seen one after the other, rather than all of them late.
-    bool IsOnCard(SKImage picture)
-    {
-        if (drawn != picture && GraphicsCard.Takes(picture)) drawn = picture;
-        return drawn == picture;
     }
 
     void ClipPart(SKCanvas canvas, SKRect place)

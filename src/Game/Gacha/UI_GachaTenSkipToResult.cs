@@ -7,6 +7,8 @@ public partial class UI_GachaTenSkipToResult
     protected override async void OnOpen()
     {
         AudioManager.Instance.PlaySound($"sound/effects/reveal_{draw.Tier}");
+        // First she looks at what she drew for.
+        if (draw.Points != null) await Seconds(1.2);
         await Call(GachaManager.ShowPoints(draw));
         isReady = true;
     }
