@@ -5,8 +5,8 @@ namespace Hemline;
 /// Gets large pictures a few in each frame, before they are seen. All that a page shows would otherwise hold up its first frame.
 public static class GraphicsCard
 {
-    /// A little more than one picture of the whole window at 720 × 1280.
-    const long MostInFrame = 4_500_000;
+    /// A little less than one picture of the whole window at 720 × 1280, which comes alone.
+    const long MostInFrame = 3_000_000;
 
     /// After so much else a picture may have made room.
     const long Keeps = 64 << 20;
@@ -58,9 +58,13 @@ public static class GraphicsCard
 
     static bool Gets(SKImage picture)
     {
-        if (HasRoom(picture)) given[picture.UniqueId] = total;
-        else Screen.IsOld = true;
-        return taken.Contains(picture.UniqueId);
+        if (!HasRoom(picture))
+        {
+            Screen.IsOld = true;
+            return false;
+        }
+        given[picture.UniqueId] = total;
+        return true;
     }
 
     /// The same for pictures that are drawn smaller than they are, which it has to make for itself.
