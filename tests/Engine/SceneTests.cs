@@ -84,7 +84,7 @@ public sealed class SceneTests : PlayedGame
         for (var i = 0; i < 20; i++)
         {
             Loop.Frame();
-            GraphicsCard.HasRoom(Large());
+            GraphicsCard.GetsRoom(Large());
         }
     }
 

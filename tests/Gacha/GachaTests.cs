@@ -40,8 +40,10 @@ public class GachaTests : PlayedGame
 
         Wait(0.5);
         Assert.False(UIManager.IsOpen("UI_ItemGet"));
+        // A key that is pressed too soon loses nothing.
+        UIManager.Back();
         Wait(1.5);
-        if (Sees("UI_ItemGet/BtnCloseWindow")) Tap("UI_ItemGet/BtnCloseWindow");
+        Tap("UI_ItemGet/BtnCloseWindow");
         Wait(0.5);
         Tap("UI_GachaTenSkipToResult/End/CancelBtn");
         Wait(1);

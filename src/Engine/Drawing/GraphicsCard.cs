@@ -11,6 +11,9 @@ public static class GraphicsCard
     /// After so much else a picture may have made room.
     const long Keeps = 64 << 20;
 
+    /// An icon never waits.
+    const long Small = 200_000;
+
     /// How much the card had been given when a picture was last asked for.
     static readonly Dictionary<uint, long> given = [];
     static readonly HashSet<uint> made = [], taken = [];
@@ -18,7 +21,7 @@ public static class GraphicsCard
     static long total;
 
     /// Whether it takes a picture in this frame, however often that is asked. The first may be as large as it likes.
-    internal static bool HasRoom(SKImage picture)
+    internal static bool GetsRoom(SKImage picture)
     {
         if (frame.Time != Clock.Time)
         {
@@ -33,7 +36,7 @@ public static class GraphicsCard
     }
 
     /// Whether a picture can be drawn now. Otherwise there is another frame, in which to ask again.
-    internal static bool Takes(SKImage picture) => Loop.IsStepped || IsGiven(picture) || Gets(picture);
+    internal static bool Takes(SKImage picture) => Loop.IsStepped || picture.Info.BytesSize < Small || IsGiven(picture) || Gets(picture);
 
     /// Whether it has all of them.
     internal static bool Has(SKCanvas canvas, IEnumerable<SKImage> pictures)
@@ -49,6 +52,18 @@ public static class GraphicsCard
         return true;
     }
 
+    /// The same for pictures that are drawn smaller than they are, which it has to make for itself.
+    public static bool HasSmall(SKCanvas canvas, IEnumerable<SKImage> pictures)
+    {
+        if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId)) is not { } next) return true;
+        Screen.IsOld = true;
+        if (!GetsRoom(next)) return false;
+        made.Add(next.UniqueId);
+        given[next.UniqueId] = total;
+        Painter.DrawSmallSpeck(canvas, next);
+        return false;
+    }
+
     static bool IsGiven(SKImage picture)
     {
         if (!given.TryGetValue(picture.UniqueId, out var before) || total > before + Keeps) return false;
@@ -58,23 +73,12 @@ public static class GraphicsCard
 
     static bool Gets(SKImage picture)
     {
-        if (!HasRoom(picture))
+        if (!GetsRoom(picture))
         {
             Screen.IsOld = true;
             return false;
         }
         given[picture.UniqueId] = total;
         return true;
-    }
-
-    /// The same for pictures that are drawn smaller than they are, which it has to make for itself.
-    public static bool HasSmall(SKCanvas canvas, IEnumerable<SKImage> pictures)
-    {
-        if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId)) is not { } next) return true;
-        Screen.IsOld = true;
-        if (!HasRoom(next)) return false;
-        made.Add(next.UniqueId);
-        Painter.DrawSmallSpeck(canvas, next);
-        return false;
     }
 }

@@ -13,6 +13,12 @@ public partial class UI_GachaTenSkipToResult
         isReady = true;
     }
 
+    /// Nobody leaves before she has seen all that came.
+    void GoOn()
+    {
+        if (isReady) Close();
+    }
+
     /// The picture shows what came, and no buttons.
     void Share()
     {
