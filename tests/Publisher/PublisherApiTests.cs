@@ -35,7 +35,9 @@ public sealed class PublisherApiTests : IAsyncLifetime
             var signed = $"{request.Headers.Authorization}";
             var who = signed.Contains("xoauth_requestor_id=\"mabel\"") ? "for her" : "for us";
             using var body = new StreamReader(request.Body);
-            heard.Add($"{request.Method} {context.Features.Get<IHttpRequestFeature>()!.RawTarget} {who}{(signed.Contains("oauth_token=") ? "" : ", alone")} {await body.ReadToEndAsync()}".Trim());
+            var question = $"{request.Method} {context.Features.Get<IHttpRequestFeature>()!.RawTarget} {who}{(signed.Contains("oauth_token=") ? "" : ", alone")} {await body.ReadToEndAsync()}".Trim();
+            // Several arrive at once.
+            lock (heard) heard.Add(question);
             context.Response.StatusCode = status;
             if (status != 204) await context.Response.WriteAsync(answer(request.Path));
         });
