@@ -4,7 +4,6 @@ public partial class UI_MyShop_CustomerList
 {
     public static readonly Event GiveUpCustomerEvent = new("UI_MyShop_CustomerList.GiveUpCustomerEvent");
 
-    int index;
     MyShopCustomer? customer;
     CharacterModel? model;
 
