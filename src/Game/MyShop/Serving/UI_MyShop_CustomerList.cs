@@ -10,6 +10,7 @@ public partial class UI_MyShop_CustomerList
     static MyShopManager Shop => MyShopManager.Instance;
     RareCustomerData? Rare => customer is { IsRare: true } ? Shop.FindRare(customer.RareCustomerId) : null;
     bool HasCustomer => customer != null;
+    bool IsAwaited => !HasCustomer && Shop.WaitingCustomerCount > 0;
     bool HasNext => index < Shop.WaitingCustomerCount - 1;
 
     /// While she speaks, nobody reads a card.
