@@ -59,7 +59,19 @@ public partial class UI_Shop
         Fetch();
     }
 
-    async void Fetch() => await Call(ShopManager.Instance.SendGetGiftList(shopid));
+    /// If the server doesn't say what lies there, the shelf before stays open.
+    async void Fetch()
+    {
+        var kind = shopid;
+        try
+        {
+            await Call(ShopManager.Instance.SendGetGiftList(kind));
+        }
+        catch (Refused) when (kind == shopid && shown != null)
+        {
+            shopid = shown.Value;
+        }
+    }
 
     void Show(ShopType kind)
     {
