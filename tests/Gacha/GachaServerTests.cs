@@ -111,10 +111,12 @@ public class GachaServerTests : PlayedServer
         var offered = mabel.Gacha.startselect(Pegs, 3).select;
         var suit = GachaPoolTemplate.Row(GachaActivityTemplate.GetActivityGachaData(Pegs, Now)!.GachaConfig).AwardInfo;
         Assert.Equal((9, Math.Min(9, suit.Length)), (offered.Length, offered.Distinct().Count()));
+        Assert.All(offered.Chunk(3), row => Assert.Distinct(row));
         Assert.Equal(ErrorCode.ChoiceWaits, Refusal(() => mabel.Gacha.startselect(Pegs, 1)));
         Assert.Equal(offered, mabel.Gacha.get().selectgacha!.items);
 
-        Assert.Equal(ErrorCode.NotOffered, Refusal(() => mabel.Gacha.finishselect([offered[0], offered[1], offered[6]])));
+        var lacking = suit.Select(item => item.TemplateID).Except(offered[3..6]).First();
+        Assert.Equal(ErrorCode.NotOffered, Refusal(() => mabel.Gacha.finishselect([offered[0], lacking, offered[6]])));
         Assert.Equal(ErrorCode.NotOffered, Refusal(() => mabel.Gacha.finishselect([offered[0]])));
         int[] taken = [offered[2], offered[3], offered[7]];
         Assert.Equal(taken, mabel.Gacha.finishselect(taken).new_equip.Select(item => item.templateid));

@@ -121,6 +121,16 @@ public class GachaTests : PlayedGame
         Assert.Equal(wanted, draw.Suits[0].Suit);
     }
 
+    /// Half of what the Trunk holds is one of its suits in other colours.
+    [Fact]
+    public void What_comes_in_other_colours_makes_the_suit_of_those_colours_grow()
+    {
+        const int CutFromBlue = 1135;
+        var blue = SuitTemplate.Row(CutFromBlue);
+        var draw = new GachaDraw(GachaID: 0, [.. blue.EquipTemplateIDs.Take(2).Select(piece => new TemplateIDNumber(piece, 1))], new HashSet<int>());
+        Assert.Equal([new GrownSuit(blue, Before: 0, Now: 2)], draw.Suits);
+    }
+
     [Fact]
     public void A_choice_that_was_left_waits_in_the_lobby()
     {

@@ -97,6 +97,21 @@ public sealed class WebServerTests : IDisposable
         }
     }
 
+    /// A publisher's pages show what is sold, and lead back to ours.
+    [Fact]
+    public async Task Other_pages_find_a_picture_of_all_that_is_sold_and_where_to_go_when_it_is_paid()
+    {
+        using var http = new HttpClient();
+        var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
+        foreach (var (language, thanks) in new[] { ("en", "Thank you"), ("ja", "ありがとう") })
+        {
+            var entry = mapping[$"{ServerInfo.AppVersion}-{language}"];
+            foreach (var product in StoreTemplate.All)
+                using (var picture = SKBitmap.Decode(await http.GetByteArrayAsync(entry.ProductIconURL + product.ItemIconUrl))) Assert.NotNull(picture);
+            Assert.Contains(thanks, await http.GetStringAsync(PublisherCallback.Thanks(entry.NuqPayCallbackURL!, language)));
+        }
+    }
+
     [Fact]
     public async Task Of_a_players_pictures_only_the_last_is_kept()
     {

@@ -2,10 +2,14 @@ using System.Security.Cryptography;
 
 namespace Hemline.ContentBuilding;
 
-/// What the build reads: the folder content/, in which artists and writers work, and the windows, code and texts of src/Game.
+/// What the build reads: the folder content/, in which artists and writers work, and the windows, code and texts of the game.
 sealed class ContentFolder
 {
-    const string Content = "content", Game = "src/Game";
+    const string Content = "content";
+
+    /// Their code names pictures, too.
+    public static readonly string[] Game = ["src/Game", "src/Shared", "src/Play"];
+
     static readonly string[] contentEndings = [".svg", ".csv", ".ogg", ".md", ".txt", ".jpg"], gameEndings = [".xml", ".cs", ".csv"];
     static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true };
 
@@ -17,13 +21,13 @@ sealed class ContentFolder
     {
         foreach (var (name, root) in Roots(house))
         {
-            var endings = name == Game ? gameEndings : contentEndings;
+            var endings = name == Content ? contentEndings : gameEndings;
             foreach (var found in new DirectoryInfo(root).EnumerateFiles("*", everywhere))
             {
                 if (!endings.Contains(found.Extension)) continue;
                 var path = Path.GetRelativePath(root, found.FullName).Replace('\\', '/');
                 // What the compiler writes there changes with each build, and says nothing new.
-                if (name == Game && path.StartsWith("obj/", StringComparison.Ordinal)) continue;
+                if (name != Content && path.StartsWith("obj/", StringComparison.Ordinal)) continue;
                 var file = new SourceFile($"{name}/{path}", found);
                 if (good?.GetValueOrDefault(file.Stamp) is { } hash) file.IsGood(hash);
                 files[file.Name] = before?.files.GetValueOrDefault(file.Name) is { } old && old.Stamp == file.Stamp ? old : file;
@@ -34,8 +38,7 @@ sealed class ContentFolder
     /// The folders in which something may change, and what they are called here.
     public static (string Name, string Path)[] Roots(string house)
     {
-        (string Name, string Path)[] roots = [(Content, Content), (Game, Game)];
-        return [.. roots.Select(root => root with { Path = Path.GetFullPath(Path.Combine(house, root.Path)) }).Where(root => Directory.Exists(root.Path))];
+        return [.. Game.Prepend(Content).Select(root => (Name: root, Path: Path.GetFullPath(Path.Combine(house, root)))).Where(root => Directory.Exists(root.Path))];
     }
 
     /// While it stays the same, nothing has changed.

@@ -178,7 +178,7 @@ public sealed class FigurePicture
 
     static SKImage Draw(SKRectI place, (Shade Shade, LoadedPicture Picture)[] layers, float scale)
     {
-        var whole = Painter.OnAllCores(place.Size, canvas =>
+        var whole = AllCores.Draw(place.Size, canvas =>
         {
             canvas.Translate(-place.Left, -place.Top);
             foreach (var (shade, picture) in layers)
@@ -189,7 +189,7 @@ public sealed class FigurePicture
         });
         if (scale == 1) return whole;
         // As a whole: drawings that are made smaller one by one show seams.
-        using (whole) return Painter.Shrink(whole, scale);
+        using (whole) return AllCores.Shrink(whole, scale);
     }
 
     static SKRectI PlaceOf(LoadedPicture picture) =>

@@ -32,11 +32,11 @@ public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlyS
 
     /// The suits that have grown: first the one for which she draws here, then the finest.
     public GrownSuit[] Suits => field ??=
-        [.. Items.Where(item => item.isNew).Select(item => EquipItemTemplate.GetData(item.item.TemplateID)?.SuitID ?? 0).Distinct()
-            .Select(suit => SuitTemplate.GetData(suit)).OfType<SuitData>()
-            .OrderByDescending(suit => suit.ID == GachaManager.Instance.GetGachaData(GachaID)?.Suit?.ID).ThenByDescending(suit => suit.Quality).Take(MostSuits)
+        [.. Items.Where(item => item.isNew).Select(item => SuitTemplate.With(item.item.TemplateID).MaxBy(IsHers)).OfType<SuitData>().Distinct()
+            .OrderByDescending(IsHers).ThenByDescending(suit => suit.Quality).Take(MostSuits)
             .Select(suit => new GrownSuit(suit, suit.EquipTemplateIDs.Count(Before.Contains), suit.EquipTemplateIDs.Count(Has)))];
 
+    bool IsHers(SuitData suit) => suit == GachaManager.Instance.GetGachaData(GachaID)?.Suit;
     bool Has(int piece) => Before.Contains(piece) || Drawn.Any(drawn => drawn.templateid == piece);
 }
 

@@ -49,12 +49,9 @@ public partial class UI_Login2
             ShowNotices();
             return;
         }
-        if (!GuideManager.Instance.IsFirstMorning)
-        {
-            GuideManager.NoGuideAction();
-            StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.MainCity");
-        }
-        else GuideManager.Instance.BeginMorning();
+        if (GuideManager.Instance.IsFirstMorning) GuideManager.Instance.BeginMorning();
+        else GuideManager.NoGuideAction();
+        StatisticsManager.Instance.Kelbra.StartUp("StartUpKeys.MainCity");
     }
 
     void OnBtnVisitorLogin_Clicked()

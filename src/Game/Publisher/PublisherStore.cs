@@ -34,11 +34,13 @@ public sealed class PublisherStore : IStoreBilling
     internal static Payment OrderOf(StoreTemplateData product)
     {
         var name = StoreShopManager.NameOf(product);
+        var icon = UpdateManager.Instance.ServerMapping!.ProductIconURL + product.ItemIconUrl;
         return new()
         {
             message = name,
             callbackUrl = PublisherCallback.For(Callback!, Player.Me.AccountId),
-            paymentItems = [new(product.NuqProductID, name, product.Money, quantity: 1, product.ItemIconUrl, name)],
+            finishPageUrl = PublisherCallback.Thanks(Callback!, UpdateManager.Instance.ClientVersion.Language),
+            paymentItems = [new(product.NuqProductID, name, product.Money, quantity: 1, icon, name)],
         };
     }
 

@@ -34,5 +34,5 @@ public sealed class RewardWare(ActivityRewardData row, int coin, Func<ActivityRe
         [.. StageExchangeManager.WaresOf(activity).Select(row => new RewardWare(row, activity.CollectTemplateID, exchange))];
 
     /// To which the last piece of clothing among them belongs, or 0.
-    public static int SuitIn(RewardWare[] wares) => wares.Select(ware => EquipItemTemplate.GetData(ware.Item)?.SuitID ?? 0).LastOrDefault(id => id > 0);
+    public static int SuitIn(RewardWare[] wares) => wares.Select(ware => SuitTemplate.Of(ware.Item)?.ID ?? 0).LastOrDefault(id => id > 0);
 }

@@ -66,18 +66,20 @@ sealed class Pool(Account player, GachaBaseTemplateData row, GachaActivityTempla
         return Hand(player, row.GachaID, item, About.FirstOrDefault(one => one.TemplateID == item)?.Count ?? 1);
     }
 
-    /// So many to choose from, each another one as long as there are more.
+    /// So many to choose from. Nothing comes again before all else has had its turn, and never in the same row, which would be no choice.
     public int[] Offer(int number)
     {
-        var all = Groups.Sum(group => group.Items.Length);
+        var kinds = Groups.SelectMany(group => group.Items).Distinct().Count();
         var offered = new List<int>();
         while (offered.Count < number)
         {
             var group = player.Draw(Groups, group => group.Weight);
             var item = group.Items[player.Random(group.Items.Length)];
-            if (offered.Count >= all || !offered.Contains(item)) offered.Add(item);
+            if (offered.Count(one => one == item) <= offered.Count / kinds && !IsInRow(item)) offered.Add(item);
         }
         return [.. offered];
+
+        bool IsInRow(int item) => kinds >= GachaModule.EachOf && offered.Skip(offered.Count / GachaModule.EachOf * GachaModule.EachOf).Contains(item);
     }
 
     /// What the player takes, whether the Trunk chose it or she did.

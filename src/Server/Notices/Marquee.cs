@@ -12,12 +12,10 @@ static class Marquee
     public static MarqueeData[] At(ulong now) => [.. MarqueeTemplate.All.Where(row => now < row.EndTime)];
 
     /// Another number every day, and whenever something else is to be announced, so that clients fetch it; null while there is nothing.
+    /// All servers of a town say the same, or every heartbeat would bring the news again. .NET's own hashes differ between them.
     public static int? VersionAt(ulong now)
     {
         var notices = At(now);
-        var version = new HashCode();
-        version.Add(Calendar.Today(now));
-        foreach (var notice in notices) version.Add(notice);
-        return notices.Length == 0 ? null : version.ToHashCode();
+        return notices.Length == 0 ? null : Convert.ToInt32(Letter.Md5($"{Calendar.Today(now)} {string.Join<MarqueeData>(' ', notices)}")[..8], 16);
     }
 }

@@ -21,4 +21,7 @@ public sealed partial class SuitTemplate
         table.byPiece ??= table.Rows.SelectMany(suit => suit.EquipTemplateIDs, (suit, part) => (suit, part)).ToLookup(pair => pair.part, pair => pair.suit);
         return table.byPiece[piece];
     }
+
+    /// The suit that is named for a piece. Its SuitID is what counts in contests, where a suit in other colours is the same one.
+    public static SuitData? Of(int piece) => With(piece).FirstOrDefault();
 }

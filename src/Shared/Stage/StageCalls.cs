@@ -57,7 +57,7 @@ public partial interface IStage
     [Reads] GetStageFirstRewardInfoData getstage_firstreward_info();
     GetStageFirstRewardData getstage_firstreward(int[] stageid);
     UpdateSubStoryData updatesubstory(int[] storyid);
-    void story_first_point(string key, int isskip);
+    [Attempts(1)] void story_first_point(string key, int isskip);
 }
 
 public sealed partial record LoginResponseData_Player
