@@ -3,7 +3,7 @@ namespace Hemline.Tests;
 /// What a newcomer is told, and what can wait.
 public class GreetingTests : PlayedGame
 {
-    const int EighthOfFebruary = 2_100_000;
+    const int SecondOfFebruary = 1_555_200, EighthOfFebruary = 2_100_000;
 
     /// On that day an event begins, and another one hands out something.
     [Theory]
@@ -18,6 +18,21 @@ public class GreetingTests : PlayedGame
         Tap("UI_SignIn/BtnClose");
         Wait(3);
         Assert.Equal(isTold, UIManager.IsOpen("UI_ActivitySignIn"));
+    }
+
+    /// A server for friends sells nothing. On the second of February others hear of the cards.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Cards_are_spoken_of_only_where_they_are_sold(bool isSold)
+    {
+        UpdateManager.Instance.ServerMapping = GameServer.Mapping.For("http://here", GameStart.Delivery, isSold)[ServerInfo.VersionFor("en")];
+        Finish(Server.Developer.clock(SecondOfFebruary));
+        Wait(4);
+        foreach (var other in EventRemindTemplate.DueAt((ulong)Clock.Now).Where(row => row.Type != EventRemindType.VIPCard)) EventRemindManager.SetShownToday(other, true);
+        _ = EventRemindManager.Instance.OpenEventRemindPanels();
+        Wait(2);
+        Assert.Equal((isSold, false), (UIManager.IsOpen("UI_DiamondStore"), UIManager.IsOpen("UI_MessageBox")));
     }
 
     [Fact]

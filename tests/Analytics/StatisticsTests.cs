@@ -79,9 +79,19 @@ public class StatisticsTests : PlayedGame
     {
         var before = Player.Me.Power;
         Finish(StoreShopManager.Instance.BuyPower(ExChangeItemsTemplate.PowerOffer((ulong)Clock.Now)!));
-        var told = JsonDocument.Parse(File.ReadLines(EventLog.File).Last(line => NameOf(line) == "token")).RootElement.GetProperty("values");
-        Assert.Equal(("decrease", Player.Me.Power - before), (told.GetProperty("operate").GetString(), told.GetProperty("alter_quantity").GetInt32()));
+        Assert.Equal(("decrease", Player.Me.Power - before), (LastDiamonds.GetProperty("operate").GetString(), LastDiamonds.GetProperty("alter_quantity").GetInt32()));
     }
+
+    [Theory]
+    [InlineData(60, 0, "充值获得免费钻石[double_480]")]
+    [InlineData(0, 480, "充值获得付费钻石[double_480]")]
+    public void Diamonds_go_by_what_has_brought_them(int free, int bought, string name)
+    {
+        StatisticsManager.Instance.Kelbra.ChangeDiamonds(free, bought, new Request("payment", "validate").With("productid", "double_480"), things: 1);
+        Assert.Equal(name, LastDiamonds.GetProperty("alter_key").GetString());
+    }
+
+    static JsonElement LastDiamonds => JsonDocument.Parse(File.ReadLines(EventLog.File).Last(line => NameOf(line) == "token")).RootElement.GetProperty("values");
 
     [Fact]
     public void Where_nothing_can_be_told_the_log_says_so_once()

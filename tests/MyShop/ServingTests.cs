@@ -124,6 +124,20 @@ public class ServingTests : PlayedGame
     }
 
     [Fact]
+    public void Whoever_has_only_looked_into_the_mirror_still_stands_where_she_stood()
+    {
+        Open(1001, 1002, 1003);
+        Tap("UI_MyShop_CustomerList/BtnRight");
+        Wait(1);
+        var name = Text("UI_MyShop_CustomerList/CustomerNameText");
+        Receive();
+        Key("Escape");
+        WaitFor("UI_MyShop_CustomerList");
+        Wait(1);
+        Assert.Equal(name, Text("UI_MyShop_CustomerList/CustomerNameText"));
+    }
+
+    [Fact]
     public void A_refused_outfit_stays_on_and_a_second_press_serves_nobody_else()
     {
         Open(1001, 1002, 1003);

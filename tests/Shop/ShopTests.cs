@@ -20,6 +20,22 @@ public class ShopTests : PlayedGame
         Assert.False(UIManager.IsOpen("UI_ShopBuyConfirm"));
     }
 
+    /// Otherwise she would read one shelf's name above another one's wares.
+    [Fact]
+    public void A_shelf_that_cant_be_seen_leaves_the_last_one_open()
+    {
+        UI_Shop.Open(ShopType.Hot);
+        WaitFor("UI_Shop");
+        Wait(1);
+        TestServer.Current.Faults.RefuseNext("shop/get", ErrorCode.NoAnswer);
+        Tap("UI_Shop/Tabs[3]");
+        Wait(1);
+        Assert.Equal(ShopType.Hot, UIManager.GetUI<UI_Shop>()!.shopid);
+        Tap("UI_Shop/Tabs[3]");
+        Wait(1);
+        Assert.Equal(ShopType.Face, UIManager.GetUI<UI_Shop>()!.shopid);
+    }
+
     [Fact]
     public void Whoever_buys_brass_reads_how_much_she_has()
     {

@@ -45,7 +45,7 @@ public sealed class EventRemindManager : Manager<EventRemindManager>, ILogin
         }
         return row.Type switch
         {
-            EventRemindType.VIPCard => UpdateManager.Instance.ServerMapping!.VIPCard == 1 && IsCardDue(),
+            EventRemindType.VIPCard => VIPCardManager.AreSold && IsCardDue(),
             EventRemindType.BoxGacha => BoxSignInManager.Instance.CanClaim(Cells.Parse<int>(row.SpecialParam)),
             _ => row.ActivityID == 0 || ActivityMainTemplate.GetData(row.ActivityID) is { } activity && ActivityManager.IsDue(activity),
         };

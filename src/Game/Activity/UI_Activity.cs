@@ -3,7 +3,6 @@ namespace Hemline;
 public partial class UI_Activity
 {
     ActivityMainData[] events = [], activities = [];
-    int place;
 
     protected override void RegisterEvents()
     {

@@ -29,16 +29,27 @@ public sealed class KelbraStatisticsSDKManager : IStatisticsManager
         Try(() => Data.Token(count, isIncrease: false, itemName, itemCount, isFree: false));
 
     /// By so many a call has changed both purses, and so many things came for them. A price is taken from the first and then from the second, and counts as one.
-    public void ChangeDiamonds(int free, int bought, string call, int things)
+    public void ChangeDiamonds(int free, int bought, Request call, int things)
     {
-        // Its end says more than its beginning.
-        if (call.Length > KelbraData.LongestKey) call = call[^KelbraData.LongestKey..];
-        if (free + bought < 0) CostDiamond(-(free + bought), call, things);
+        if (free + bought < 0) CostDiamond(-(free + bought), NameOf(call), things);
         else
         {
-            if (free > 0) GetDiamond(free, call, 1, isFree: true);
-            if (bought > 0) GetDiamond(bought, call, 1, isFree: false);
+            if (free > 0) GetDiamond(free, NameOf(call), 1, isFree: true);
+            if (bought > 0) GetDiamond(bought, NameOf(call, isBought: true), 1, isFree: false);
         }
+    }
+
+    static string NameOf(Request call, bool isBought = false)
+    {
+        var own = $"{call.Module}/{call.Method}";
+        var name = DiamondSourceTemplate.GetData(own) switch
+        {
+            { Bought: not "" } source when isBought => source.Bought,
+            var source => source?.Name ?? own,
+        };
+        foreach (var (field, value) in call.Form) name = name.Replace($"{{{field}}}", value, StringComparison.Ordinal);
+        // Its end says more than its beginning.
+        return name.Length > KelbraData.LongestKey ? name[^KelbraData.LongestKey..] : name;
     }
 
     public void InAppPurchaseEvent(string productID, double amount, string transactionID) => Charge(transactionID, productID, amount);

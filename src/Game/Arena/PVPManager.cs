@@ -14,7 +14,10 @@ public sealed class PVPManager : Manager<PVPManager>
     public PVPEnemyInfo? EnemyInfo { get; private set; }
 
     public PVPSeasonData? Season => PVPSeasonTemplate.GetData(Info?.seasonid ?? 0);
-    public PVPTopicData? TopicData => PVPTopicTemplate.GetData(Info?.topicdata.id ?? 0);
+
+    /// Until the server has answered, the clock knows what is asked.
+    public PVPTopicData TopicData => PVPTopicTemplate.GetData(Info?.topicdata.id ?? 0) ?? PVPTopicTemplate.At((ulong)Clock.Now);
+
     public PVPRankLevelData? RankLevelData => PVPRankLevelTemplate.GetData(Info?.ranklevel ?? 0);
 
     /// Seasons follow one another, and whoever dresses at midnight competes in the next one. Only where there is none, nobody does.

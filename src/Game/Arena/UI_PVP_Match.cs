@@ -14,7 +14,7 @@ public partial class UI_PVP_Match
 
     static PVPManager Arena => PVPManager.Instance;
     static PVPInfoResponseData Info => Arena.Info!;
-    PVPTopicData Topic => enemy?.Topic ?? Arena.TopicData!;
+    PVPTopicData Topic => enemy?.Topic ?? Arena.TopicData;
 
     bool IsThere => enemy != null;
     bool IsReady => IsThere && !isMatching;

@@ -10,8 +10,7 @@ public partial class UI_PVP_TopicInfo
     static PVPManager Arena => PVPManager.Instance;
     static PVPInfoResponseData? Info => Arena.Info;
     static PVPRankLevelData? Level => Arena.RankLevelData;
-    static PVPTopicData? Topic => Arena.TopicData;
-    static string TopicName => Topic?.Name ?? "";
+    static PVPTopicData Topic => Arena.TopicData;
     static ulong TopicEnd => PVPTopicTemplate.EndAt((ulong)Clock.Now);
 
     /// Its last day. Nobody has to dress in a hurry, or for what is over.

@@ -19,6 +19,11 @@ public partial class UI_ActivityExplore
     protected override async void OnOpen()
     {
         PopScreenImageManager.Instance.OpenPopScreenImage();
+        await Look();
+    }
+
+    async Task Look()
+    {
         try
         {
             await Call(Manager.GetDetail());
@@ -32,11 +37,6 @@ public partial class UI_ActivityExplore
                 return;
             }
         }
-        Show();
-    }
-
-    void Show()
-    {
         walk = Manager.Detail!.exploredata is { } journey ? Own(new CoastWalk(journey)) : null;
         isAtHome = walk == null;
         if (isAtHome && Manager.Detail.card is { } card) UI_ExploreGetMeetPostcard.Open(card);
@@ -45,13 +45,8 @@ public partial class UI_ActivityExplore
     /// From whoever is home again to those who may leave next.
     async void GoBack()
     {
-        if (walk is not { IsUnpacked: true })
-        {
-            UIManager.Return();
-            return;
-        }
-        await Call(Manager.GetDetail());
-        Show();
+        if (walk is { IsUnpacked: true }) await Look();
+        else UIManager.Return();
     }
 
     public static void Choose(int heroine)

@@ -93,7 +93,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
 
     /// What must have been left on the sill by now, in whole intervals.
     public ulong OfflineAward => OfflineStatus == MyShopOfflineStatus.None || MyShopTopicTemplate.GetData(info.offline_topicid) is not { } topic ? 0
-        : (ulong)Curve.At(topic.Award, info.offline_equip_score) * (Math.Min(Now - info.offline_starttime, OfflineTimelimit) / OfflineAwardInterval);
+        : (ulong)Curve.At(topic.Award, info.offline_equip_score) * (Math.Min(Math.Max(Now, info.offline_starttime) - info.offline_starttime, OfflineTimelimit) / OfflineAwardInterval);
 
     /// The window has minded the shop long enough, and its brass lies on the sill.
     public bool HasBrassOnSill => OfflineStatus != MyShopOfflineStatus.None && OfflineLeftTime == 0;
@@ -192,7 +192,7 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
         long[] worn = [.. equips.Select(equip => equip.Guid)];
         await Server.MyShop.offline_start(worn);
         Unfinished.Instance.End(UI_MyShop_Offline_ChangeEquip.PurposeOf(dressedFor.ID));
-        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_lefttime = info.offline_timelimit, offline_topicid = TopicData?.ID ?? dressedFor.ID, offline_equips = worn });
+        Take(info with { offline_status = MyShopOfflineStatus.InProgress, offline_starttime = Now, offline_lefttime = info.offline_timelimit, offline_topicid = TopicData?.ID ?? dressedFor.ID, offline_equips = worn });
         Refresh();
     }
 

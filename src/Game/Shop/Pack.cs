@@ -37,6 +37,9 @@ public sealed class Pack(Shop_GiftInfo info) : Offer
         : IsSoldOut ? IsNear(info.resettime) ? Texts.UI_Shop.Back(Left(info.resettime)) : ""
         : IsNear(info.endtime) ? Texts.UI_Shop.Ends(Left(info.endtime)) : "";
 
+    /// Where nobody sells diamonds, nobody has any that were paid for.
+    public bool CanBePaid => Cost != ItemID.BoughtRuby || Player.Me.Buy_Ruby > 0 || UpdateManager.Instance.ServerMapping!.PaySwitch;
+
     public bool HasEnded => info.endtime <= (ulong)Clock.Now;
 
     static bool IsNear(ulong time) => time > (ulong)Clock.Now && time - (ulong)Clock.Now < DaysToTell * 86_400;

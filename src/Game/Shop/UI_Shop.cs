@@ -4,7 +4,11 @@ public partial class UI_Shop
 {
     const string GuideTipKey = "UI_Shop.ShopGuideTip";
 
-    static readonly ShopType[] all = [ShopType.Recommend, ShopType.Hot, ShopType.Month, ShopType.Face, ShopType.Blueprint];
+    /// What is kept for those who hold a card lies only where there are cards.
+    readonly ShopType[] all =
+    [
+        ShopType.Recommend, ShopType.Hot, .. VIPCardManager.CanBeHad ? [ShopType.Month] : Array.Empty<ShopType>(), ShopType.Face, ShopType.Blueprint,
+    ];
 
     Pack[] packs = [];
 
@@ -55,12 +59,24 @@ public partial class UI_Shop
         Fetch();
     }
 
-    async void Fetch() => await Call(ShopManager.Instance.SendGetGiftList(shopid));
+    /// If the server doesn't say what lies there, the shelf before stays open.
+    async void Fetch()
+    {
+        var kind = shopid;
+        try
+        {
+            await Call(ShopManager.Instance.SendGetGiftList(kind));
+        }
+        catch (Refused) when (kind == shopid && shown != null)
+        {
+            shopid = shown.Value;
+        }
+    }
 
     void Show(ShopType kind)
     {
         if (kind != shopid) return;
-        packs = [.. ShopManager.Instance.GetGiftList(shopid).Select(info => new Pack(info)).Where(pack => !pack.HasEnded)];
+        packs = [.. ShopManager.Instance.GetGiftList(shopid).Select(info => new Pack(info)).Where(pack => pack is { HasEnded: false, CanBePaid: true })];
         shown = shopid;
         OfferWhatSheCameFor();
     }

@@ -108,8 +108,14 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
     /// A payment that had been made good before brings nothing.
     static void Show(string productId, string transactionId, TemplateIDNumber[] items)
     {
-        if (items is [] || StoreTemplate.GetData(productId) is not { } product) return;
+        if (items is []) return;
         if (Player.Me.FirstPay == FirstPayStatus.NotCharge) Player.Me.FirstPay = FirstPayStatus.Charged;
+        if (StoreTemplate.GetData(productId) is not { } product)
+        {
+            // On sale only since this game has fetched its tables.
+            Gifts.Show(items);
+            return;
+        }
         StatisticsManager.Instance.InAppPurchaseEvent(productId, product.Money, transactionId);
         UI_StoreThanks.Open(product, items);
     }

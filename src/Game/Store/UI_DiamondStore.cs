@@ -4,8 +4,6 @@ public partial class UI_DiamondStore
 {
     readonly StoreVIPCardTemplateData[] cards = [.. StoreVIPCardTemplate.All];
 
-    static bool HasCards => UpdateManager.Instance.ServerMapping!.VIPCard == 1;
-
     string Rules => toggleVIPCard ? Texts.UI_DiamondStore.CardText : Texts.UI_DiamondStore.AndroidMainText;
 
     protected override void OnOpen()

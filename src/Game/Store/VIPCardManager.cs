@@ -7,6 +7,10 @@ public sealed class VIPCardManager : Manager<VIPCardManager>, ILogin, IChanges
 
     public VIPCardManager() => Listen(SyncManager.On(SyncFlag.VIPCard), GetVIPCardData);
 
+    /// Where nobody sells cards, nobody speaks of them either.
+    public static bool AreSold => UpdateManager.Instance.ServerMapping?.VIPCard is > 0;
+    public static bool CanBeHad => AreSold || Instance.HaveVIPCard;
+
     public VIPCardStatus GetVIPCardStatus =>
         HaveThisVIPCard(ItemID.MonthlyCard) ? VIPCardStatus.Yueka
         : HaveThisVIPCard(ItemID.WeeklyCard) ? VIPCardStatus.Zhouka

@@ -191,10 +191,17 @@ public partial class UI_TrainingHouse_ChangeEquip
         UI_TrainingHouse_StageFight.Open([.. model.GetAllEquips()], asked, worn, done.items);
     }
 
+    /// The way out is open, whatever the line does. If the server hasn't heard of it, the stairs ask whether she goes on.
     async void AskToLeave()
     {
         if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.ExitStageTip))) return;
-        await Call(Tower.ExitStage(stageID));
+        try
+        {
+            await Call(Tower.ExitStage(stageID));
+        }
+        catch (Refused)
+        {
+        }
         UIManager.Return();
     }
 }

@@ -21,10 +21,17 @@ public partial class UI_TrainingHouse_Help
         else await Call(TrainingHouseUtility.Buy(TrainingHouseItem.Help));
     }
 
+    /// If the line is down, they still offer it the next time.
     async void GiveUp()
     {
         if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.GiveUpUseHelpItem))) return;
-        await Call(Tower.ClearHelp(stageID));
+        try
+        {
+            await Call(Tower.ClearHelp(stageID));
+        }
+        catch (Refused)
+        {
+        }
         Close();
     }
 }

@@ -11,6 +11,9 @@ public sealed class RoomRelease
     /// The town's paper may print it.
     public bool IsForMagazine { get; set; }
 
+    /// Midnight has come while she furnished, and the town furnishes for something else.
+    public bool IsThemeOver => VisitGalleryClassTemplate.GetData(ClassID)?.IsOpenAt((ulong)Clock.Now) == false;
+
     public string ClassName => VisitGalleryClassTemplate.GetData(ClassID) is { } theme ? Localization.GetText(theme.NameIndex) : "";
     public string? Frame => VisitGalleryFrameTemplate.GetData(FrameID)?.InfoFramePath;
 }

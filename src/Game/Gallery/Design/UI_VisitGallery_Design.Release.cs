@@ -99,6 +99,7 @@ public partial class UI_VisitGallery_Design
     {
         if (VisitGalleryViewManager.Instance.SurplusPublish < 1) MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
         else if (Frame is { } frame && MustBuy(frame)) Buy(frame);
+        else if (release.IsThemeOver) OpenClasses();
         else if (MagazineManager.CanContribute) UI_MagazineConfirm.Open(Publish);
         else Publish(isForMagazine: false);
     }

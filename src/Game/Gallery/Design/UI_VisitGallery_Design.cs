@@ -34,6 +34,9 @@ public partial class UI_VisitGallery_Design
         Show(VisitGalleryListType.SelectedList);
     }
 
+    /// Whoever has been to the wardrobe is still in the player's hand.
+    protected override void OnOpen() => Select(Room.Objects.FirstOrDefault(thing => thing.IsHeroine && thing.TemplateID == dressed));
+
     // What can be done with a thing
 
     bool IsHeroine => Current?.IsHeroine == true;
@@ -109,6 +112,7 @@ public partial class UI_VisitGallery_Design
     void EnterCharacterChangeCloth()
     {
         var heroine = Current!.Model!;
+        dressed = Current.TemplateID;
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine.Character, DressScene.Free);
         long[] worn = [.. heroine.GetAllEquips().Where(equip => equip is { IsDefaultEquip: false, Guid: not 0 }).Select(equip => equip.Guid)];
         UI_ViewChangeEquip.Open(EnterFromVisitGallery: true, cacheData: new() { ["equips"] = worn });

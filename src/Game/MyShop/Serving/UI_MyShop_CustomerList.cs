@@ -4,13 +4,13 @@ public partial class UI_MyShop_CustomerList
 {
     public static readonly Event GiveUpCustomerEvent = new("UI_MyShop_CustomerList.GiveUpCustomerEvent");
 
-    int index;
     MyShopCustomer? customer;
     CharacterModel? model;
 
     static MyShopManager Shop => MyShopManager.Instance;
     RareCustomerData? Rare => customer is { IsRare: true } ? Shop.FindRare(customer.RareCustomerId) : null;
     bool HasCustomer => customer != null;
+    bool IsAwaited => !HasCustomer && Shop.WaitingCustomerCount > 0;
     bool HasNext => index < Shop.WaitingCustomerCount - 1;
 
     /// While she speaks, nobody reads a card.
