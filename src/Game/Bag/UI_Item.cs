@@ -10,10 +10,13 @@ public partial class UI_Item
     protected override void RegisterEvents() => Listen(ITEM_USE_SUCCESS, ShowItems);
     protected override void OnOpening() => ShowItems();
 
-    void ShowItems() => items = [.. ItemManager.Instance.GetPreViewItems()];
+    /// What she can use lies on top, and nothing has changed its place when she comes back another day.
+    void ShowItems() => items = [.. ItemManager.Instance.GetPreViewItems().OrderByDescending(CanUse).ThenBy(item => item.TemplateID)];
+
+    public static bool CanUse(ItemBase item) => ItemTemplate.GetData(item.TemplateID) is { UseAtOnce: ItemUseType.Manual };
 }
 
 public partial class UI_Item_List_Item
 {
-    bool CanUse => ItemTemplate.GetData(item.TemplateID) is { UseAtOnce: ItemUseType.Manual };
+    bool CanUse => UI_Item.CanUse(item);
 }

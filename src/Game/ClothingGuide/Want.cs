@@ -3,6 +3,7 @@ namespace Hemline;
 /// Something that is still missing for what she wishes for, and where it can be had.
 public sealed class Want(int templateID, int count)
 {
+    static readonly ItemType[] order = [ItemType.Equip, ItemType.DyeingCostItem, ItemType.Material, ItemType.BackgroundImage];
     static readonly DropWayType[] counters = [DropWayType.PVPShop, DropWayType.AppreciationShop, DropWayType.GachaShop, DropWayType.TrainingHouseShop];
 
     readonly DropWay[] ways = [.. DropWay.Of(templateID)];
@@ -27,6 +28,13 @@ public sealed class Want(int templateID, int count)
     };
 
     static ItemDropSearchData Row(DropWayType type) => ItemDropSearchTemplate.All.First(way => way.Type == type);
+
+    /// What she could make now comes first.
+    public static Want[] InOrder(IEnumerable<KeyValuePair<int, int>> missing) =>
+    [
+        .. missing.Select(entry => new Want(entry.Key, entry.Value)).OrderByDescending(want => want.IsReady)
+            .ThenBy(want => Array.IndexOf(order, Items.RowOf(want.TemplateID)!.Type) is >= 0 and var place ? place : order.Length).ThenBy(want => want.TemplateID),
+    ];
 
     /// What can only be found is never made, however much of it she has.
     public static bool CanBeMade(int item, bool isAnew)

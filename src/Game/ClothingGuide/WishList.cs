@@ -9,8 +9,6 @@ public sealed record Wish(int TemplateID, bool IsOwned, bool IsReady)
 /// Clothes that she wishes for, which of them she counts in, and all that is missing for those. What she has counted out stays out, on this device.
 public sealed class WishList
 {
-    static readonly ItemType[] order = [ItemType.Equip, ItemType.DyeingCostItem, ItemType.Material, ItemType.BackgroundImage];
-
     readonly int[] pieces;
     readonly string key;
     readonly bool isAnew;
@@ -84,11 +82,7 @@ public sealed class WishList
             .Where(entry => entry.Value > 0).ToDictionary();
         // For these she has everything, so only the sewing is left.
         foreach (var wish in Pieces.Where(wish => wish.IsReady && IsCounted(wish))) missing.TryAdd(wish.TemplateID, 1);
-        all =
-        [
-            .. missing.Select(entry => new Want(entry.Key, entry.Value)).OrderByDescending(want => want.IsReady)
-                .ThenBy(want => Array.IndexOf(order, Items.RowOf(want.TemplateID)!.Type) is >= 0 and var place ? place : order.Length).ThenBy(want => want.TemplateID),
-        ];
+        all = Want.InOrder(missing);
         Find(Way);
     }
 

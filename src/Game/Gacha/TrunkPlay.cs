@@ -3,12 +3,14 @@ namespace Hemline;
 /// How the Trunk opens, step by step. The finer what is inside, the longer it takes.
 public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
 {
-    public enum Step { Shut, Stirring, Unlocked, Loose, Open, Away }
+    public enum Step { OnItsWay, Shut, Stirring, Unlocked, Loose, Open, Away }
 
     /// Seconds for each kind: how long it stirs, from the latch to the moment when the cloth goes, and when the chord begins that falls on it.
     static readonly (double Stirs, double Opens, double Chord)[] paces = [(1.5, 1.2, 1.0), (1.9, 1.8, 1.56), (2.4, 2.6, 2.1)];
 
-    const double Patience = 0.4;
+    const double Patience = 0.4, PatienceForTrunk = 3;
+
+    static readonly string[] shut = ["banners/draw/trunk-body", "banners/draw/trunk-lid", "banners/draw/trunk-straps", "banners/draw/trunk-lock"];
 
     readonly TaskCompletionSource skipped = new();
 
@@ -16,6 +18,7 @@ public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
     public int Tier { get; } = items.Max(item => item.Tier);
     public Step Now { get; private set; }
     public bool IsOpen => Now >= Step.Open;
+    public bool HasLid => !IsOpen && Now != Step.OnItsWay;
     public string Line { get; } = LinneaLines.Before((Fineness)items.Max(item => item.Tier));
 
     /// Ends at the moment when the cloth goes, or at once when the player skips.
@@ -23,6 +26,7 @@ public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
     {
         var (stirs, opens, chord) = paces[Tier - 1];
         await Load();
+        Go(Step.Shut);
         await Wait(0.5);
         Go(Step.Stirring, Tier > (int)Fineness.Plain ? "sound/effects/twinkle" : "");
         await Wait(stirs);
@@ -42,17 +46,18 @@ public sealed class TrunkPlay(GachaDrawItemData[] items) : Scope
     /// All that is first seen in the moment in which it opens.
     internal string[] Inside => field ??= [.. new[] { "open", "glow", "things", "straps-loose", "lock-open" }.Select(part => $"banners/draw/trunk-{part}"), $"banners/draw/parcel-{Tier}"];
 
-    /// What isn't there by then is done without.
+    /// Nobody sees the Trunk put together. What else isn't there by then is done without.
     async Task Load()
     {
-        string[] parts = ["body", "lid", "straps", "straps-loose", "lock", "lock-open", "open", "glow", "things"];
         string[] pictures =
         [
-            .. parts.Select(part => $"banners/draw/trunk-{part}"), $"banners/draw/parcel-{Tier}", $"banners/draw/parcel-{Tier}-open",
+            .. shut, .. Inside, $"banners/draw/parcel-{Tier}-open",
             .. items.Select(item => $"banners/draw/card-frame-{item.Tier}"), .. items.Select(item => $"icons/marks/rarity-{Math.Max(1, item.item.Quality)}"),
             .. items.SelectMany(item => Garment.PicturesOf(item.item.TemplateID)),
         ];
-        for (var end = Clock.Time + Patience; !Pictures.AreHere(pictures) && Clock.Time < end;) await Seconds(0);
+        var begun = Clock.Time;
+        double Latest() => begun + (skipped.Task.IsCompleted || Pictures.AreHere(shut) ? Patience : PatienceForTrunk);
+        while (!Pictures.AreHere(pictures) && Clock.Time < Latest()) await Seconds(0);
     }
 
     public void Skip()

@@ -60,7 +60,11 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
             Texts.UI_StageInfo.ResetHintText(price), price, Reset, picture: MonsterTemplate.Row(stage.StageInfo.NPCID).HalfIcon, countText: Texts.UI_PowerBuy.CountText(ResetsLeft));
     }
 
-    async void Reset() => await Call(StageManager.Instance.ResetStageLimit(stage.ID));
+    /// A new day may have brought them while she was asked.
+    async void Reset()
+    {
+        if (!CanSweep) await Call(StageManager.Instance.ResetStageLimit(stage.ID));
+    }
 
     public void Start()
     {
