@@ -43,7 +43,8 @@ public sealed class PlatformServer : IAsyncDisposable
     async Task Behave(HttpContext context, RequestDelegate next)
     {
         var now = context.Request.Path == Behaviour.Path ? new() : Behaviour;
-        await Task.Delay(TimeSpan.FromSeconds(now.Seconds));
+        // Whoever has lost patience doesn't keep it from ending.
+        await Task.Delay(TimeSpan.FromSeconds(now.Seconds), context.RequestAborted).ContinueWith(_ => { }, TaskScheduler.Default);
         // A short answer would be on its way before the line is cut.
         if (now.LosesAnswers) context.Response.Body = Stream.Null;
         if (now.Status != StatusCodes.Status200OK) context.Response.StatusCode = now.Status;

@@ -28,6 +28,30 @@ public class HeroineTests : PlayedGame
         Assert.Equal((gold - 200, 2), (Player.Me.Gold, Her.SkillLevel));
     }
 
+    /// Who goes to contests every day has learnt everything after some six weeks, and goes on learning.
+    [Theory]
+    [InlineData(15_600, "15,600/15,700")]
+    [InlineData(15_800, "The top step")]
+    [InlineData(40_000, "The top step")]
+    public void Nobody_is_told_of_a_level_that_never_comes(int exp, string told)
+    {
+        Her.Exp = (ulong)exp;
+        UI_Doll_Info.Open(Her);
+        WaitFor("UI_Doll_Info");
+        Assert.Equal(told, Text("UI_Doll_Info/ExpText"));
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(21, false)]
+    public void What_has_reached_the_top_has_no_price(int skills, bool hasPrice)
+    {
+        (Her.Exp, Her.SkillLevel) = (40_000, skills);
+        UI_Doll_Info.Open(Her);
+        WaitFor("UI_Doll_Info");
+        Assert.Equal(hasPrice, Sees("UI_Doll_Info/Coin"));
+    }
+
     [Fact]
     public void Two_quick_taps_sow_one_seed_and_she_comes_whom_the_player_chose()
     {

@@ -59,9 +59,13 @@ public sealed class StartTests : IDisposable
     {
         var game = Start("UI_MessageBox");
         var all = UpdateManager.Instance.GetUpdateFileSize();
+        // However fast the others arrive, this one is still to come when the plug is pulled.
+        var last = Path.Combine(Delivered, ContentFiles.Bundles, UpdateManager.Instance.UpdateFileInfos[^1].Md5);
+        File.Move(last, last + ".late");
         Agree(game);
         game.Wait(0.7);
         server.Kill();
+        File.Move(last + ".late", last);
         game.WaitFor("UI_MessageBox");
         Shot(game, "unfinished");
         Agree(game);

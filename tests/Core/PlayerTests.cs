@@ -84,8 +84,9 @@ public class PlayerTests : PlayedGame
     [Fact]
     public void Until_the_server_says_the_time_it_is_the_devices_own()
     {
+        var before = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
         Loop.Start(stepped: false);
-        Assert.InRange(Clock.Now - DateTimeOffset.UtcNow.ToUnixTimeSeconds(), -2, 2);
+        Assert.InRange(Clock.Now, before, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
     }
 
     [Fact]

@@ -303,12 +303,17 @@ public class UIManagerTests : PlayedGame
     public void A_window_that_has_been_open_before_opens_at_once()
     {
         Open("UI_Mission");
-        Open("UI_MainCity");
-        // Other programs may keep it waiting; what it works itself is counted.
-        var before = Environment.CpuUsage.TotalTime;
-        UIManager.Open("UI_Mission");
-        while (UIManager.GetUI<UI_Mission>() is not { Root: not null }) Loop.Frame();
-        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalMilliseconds, 0, 50);
+        // Other programs may keep it waiting; what it works itself is counted. Now and then it also tidies its memory.
+        Assert.InRange(Enumerable.Range(0, 5).Min(_ => OpenAgain()), 0, 25);
+
+        double OpenAgain()
+        {
+            Open("UI_MainCity");
+            var before = Environment.CpuUsage.TotalTime;
+            UIManager.Open("UI_Mission");
+            while (UIManager.GetUI<UI_Mission>() is not { Root: not null }) Loop.Frame();
+            return (Environment.CpuUsage.TotalTime - before).TotalMilliseconds;
+        }
     }
 
     [Fact]

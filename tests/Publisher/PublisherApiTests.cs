@@ -196,11 +196,17 @@ public sealed class PublisherApiTests : IAsyncLifetime
         Assert.Throws<ArgumentException>(() => Nuq.Nuq.RequestApi.RequestFriends().Method = "");
         Assert.Empty(heard);
 
-        answer = _ => { Thread.Sleep(500); return "{}"; };
+        using var isOver = new ManualResetEventSlim();
+        answer = _ =>
+        {
+            isOver.Wait();
+            return "{}";
+        };
         status = 200;
         var hasty = Nuq.Nuq.RequestApi.RequestFriends();
         hasty.Timeout = 50;
         Assert.Throws<TimeoutException>(() => hasty.Execute());
+        isOver.Set();
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class PublisherPaymentTests : PlayedServer, IDisposable
         RestApi.timeoutSeconds = 0.2;
         Behaviour[] bad =
         [
-            new(Seconds: 0.5), new(Status: 500), new(Says: "no JSON"), new(Says: "null"), new(Says: """{"entry":[{"paymentId":"another","status":2}]}"""),
+            new(Seconds: 60), new(Status: 500), new(Says: "no JSON"), new(Says: "null"), new(Says: """{"entry":[{"paymentId":"another","status":2}]}"""),
             new(LosesAnswers: true),
         ];
         foreach (var behaviour in bad)

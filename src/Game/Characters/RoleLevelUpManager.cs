@@ -13,13 +13,16 @@ public sealed class RoleLevelUpManager : Manager<RoleLevelUpManager>
     public int GetLeftExp(int level) => RoleLevelUpTemplate.GetData(level - 1)?.Exp ?? 0;
     public RoleLevelUpData? GetLevelUpData(int level) => RoleLevelUpTemplate.GetData(level);
 
-    /// How far she is on her level, and how long it is.
+    /// How far she is on her level, and how long it is. Nothing follows the last one, so that is always whole.
     public (int Done, int Whole) GetNowRoleLevelExp(int exp)
     {
         var level = GetRoleLevel(exp);
         var start = GetLeftExp(level);
-        return (exp - start, RoleLevelUpTemplate.Row(level).Exp - start);
+        var whole = RoleLevelUpTemplate.Row(level).Exp - start;
+        return (IsLast(level) ? whole : exp - start, whole);
     }
+
+    public static bool IsLast(int level) => level == RoleLevelUpTemplate.All[^1].Level;
 
     public void GetRoleExpUpNum(int oldExp, int newExp) => (RoleOldExp, RoleNewExp) = (oldExp, newExp);
 

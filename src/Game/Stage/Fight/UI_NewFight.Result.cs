@@ -106,7 +106,7 @@ public partial class UI_NewFight
     static float ShareOfLevel(int exp)
     {
         var (min, max) = LevelUpManager.GetNowLevelExp(exp);
-        return max > min ? Math.Clamp((float)(exp - min) / (max - min), 0, 1) : 1;
+        return max > min && max < LevelUpTemplate.All[^1].Exp ? Math.Clamp((float)(exp - min) / (max - min), 0, 1) : 1;
     }
 
     static float ShareOfRoleLevel(long exp)
