@@ -52,6 +52,24 @@ public class GachaTests : PlayedGame
         WaitFor("UI_GachaTenSkipToResult");
     }
 
+    [Fact]
+    public void A_calendar_that_stays_open_past_midnight_hands_out_the_next_day()
+    {
+        var opening = GachaManager.Instance.GetGachaData().Single(pool => pool.Opening.BoxGachaSignInReward.Length > 0 && !pool.IsOver).Opening.ActivityID;
+        UI_BoxGachaSignIn.Open(opening);
+        WaitFor("UI_BoxGachaSignIn");
+        Tap("UI_BoxGachaSignIn/GetBtn");
+        WaitFor("UI_ItemGet");
+        Wait(1);
+        Tap("UI_ItemGet/BtnCloseWindow");
+        Wait(0.5);
+        Assert.True(Sees("UI_BoxGachaSignIn/CloseBtn"));
+        TestServer.Current.Clock.Skip(86_400);
+        Wait(15);
+        Tap("UI_BoxGachaSignIn/GetBtn");
+        WaitFor("UI_ItemGet");
+    }
+
     /// At any moment, and then the piece is there.
     [Theory]
     [InlineData(0.1)]

@@ -5,7 +5,7 @@ public sealed class BoxSignInManager : Manager<BoxSignInManager>, ILogin
 {
     const int Waiting = 0;
 
-    readonly Dictionary<int, GachaTickInfoData> visits = [];
+    readonly Dictionary<int, SignItem[]> days = [];
 
     public BoxSignInManager()
     {
@@ -17,23 +17,27 @@ public sealed class BoxSignInManager : Manager<BoxSignInManager>, ILogin
     public void LogIn(LoginResponseData_Player login) => AskAll();
 
     [News(nameof(UI_Gacha))]
-    public bool HasAny => visits.Keys.Any(CanClaim);
+    public bool HasAny => days.Keys.Any(CanClaim);
 
     /// What is over hands out nothing more.
     public bool CanClaim(int activity) =>
-        visits.GetValueOrDefault(activity) is { haveboxgachaflag: Waiting } && Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && !pool.IsOver);
-    public int Claimed(int activity) => visits.GetValueOrDefault(activity)?.boxgachacheckin ?? 0;
+        Array.Exists(DaysOf(activity), day => day.CanSign) && Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && !pool.IsOver);
+
+    public SignItem[] DaysOf(int activity) => days.GetValueOrDefault(activity) ?? [];
 
     async void AskAll()
     {
         foreach (var opening in GachaManager.Instance.GetGachaData().Where(pool => !pool.IsOver && pool.Opening.BoxGachaSignInReward.Length > 0).Select(pool => pool.Opening.ActivityID).ToArray())
-            visits[opening] = await Server.Gacha.queryboxtick(opening, showLoading: false);
+            Learn(opening, await Server.Gacha.queryboxtick(opening, showLoading: false));
     }
+
+    void Learn(int activity, GachaTickInfoData told) =>
+        days[activity] = SignItem.Calendar(GachaActivityTemplate.Row(activity).BoxGachaSignInReward, told.boxgachacheckin, told.haveboxgachaflag == Waiting);
 
     public async Task Claim(int activity)
     {
         var reply = await Server.Gacha.getboxtick(activity);
-        visits[activity] = new(reply.haveboxgachaflag, reply.boxgachacheckin);
+        Learn(activity, new(reply.haveboxgachaflag, reply.boxgachacheckin));
         UI_ItemGet.Open(reply.items);
     }
 }

@@ -9,9 +9,24 @@ public sealed class Rest
     public const ulong Longest = 60;
 
     readonly ConcurrentDictionary<string, ulong> ends = new();
+    ulong cleared;
 
     /// None that began under a clock that was ahead.
     public bool Lasts(string player, ulong now) => ends.TryGetValue(player, out var end) && now < end && end <= now + Longest;
-    public void Begin(string player, ulong end) => ends[player] = end;
     public void End(string player) => ends.TryRemove(player, out _);
+
+    public void Begin(string player, ulong now, ulong end)
+    {
+        ends[player] = end;
+        ForgetWhoLeft(now);
+    }
+
+    /// Or a server that runs for months would know everybody who has ever played.
+    void ForgetWhoLeft(ulong now)
+    {
+        var last = Interlocked.Read(ref cleared);
+        if (now - last < Longest || Interlocked.CompareExchange(ref cleared, now, last) != last) return;
+        foreach (var rest in ends)
+            if (!Lasts(rest.Key, now)) ends.TryRemove(rest);
+    }
 }

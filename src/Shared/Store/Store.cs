@@ -5,7 +5,7 @@ namespace Hemline;
 public sealed record StoreTemplateData(
     string ProductID, [Names] string GoogleProductID, [Names] string AppleProductID, [Names] string NuqProductID, ProductType Type, [Names("item")] int TemplateID,
     [Names("picture")] string Icon, [Filled] int Money, int GoodsNum, int FreeGiveNum, int GiveNum, [Names("text")] string DiscountIndex,
-    [Names("text")] string TitleNameIndex, [Names("text")] string GiveNumIndex, string ItemIconUrl, [Names("item")] string RewardItems)
+    [Names("text")] string TitleNameIndex, [Names("text")] string GiveNumIndex, [Filled] string ItemIconUrl, [Names("item")] string RewardItems)
 {
     const string Normal = "normal_", Double = "double_";
 
