@@ -41,6 +41,17 @@ public class HeroineTests : PlayedGame
         Assert.Equal(told, Text("UI_Doll_Info/ExpText"));
     }
 
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(21, false)]
+    public void What_has_reached_the_top_has_no_price(int skills, bool hasPrice)
+    {
+        (Her.Exp, Her.SkillLevel) = (40_000, skills);
+        UI_Doll_Info.Open(Her);
+        WaitFor("UI_Doll_Info");
+        Assert.Equal(hasPrice, Sees("UI_Doll_Info/Coin"));
+    }
+
     [Fact]
     public void Two_quick_taps_sow_one_seed_and_she_comes_whom_the_player_chose()
     {

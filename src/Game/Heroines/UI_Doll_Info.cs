@@ -8,8 +8,8 @@ public partial class UI_Doll_Info
     string Experience => RoleLevelUpManager.IsLast(character.Level) ? Texts.UI_PersonalInfo.LastLevel : $"{character.Exp:N0}/{RoleLevelUpTemplate.Row(character.Level).Exp:N0}";
     float LevelDone => RoleLevelUpManager.Instance.GetNowRoleLevelExp((int)character.Exp) is var (done, whole) ? (float)done / whole : 0;
 
-    /// All skills rise together, for the price of the first.
-    bool HasPrice => character.Skills.Count > 0 && character.Level > 1;
+    /// All skills rise together, for the price of the first. What has reached the top costs nothing more.
+    bool HasPrice => character.Skills.Count > 0 && character.Level > 1 && character.SkillLevel < RoleLevelUpTemplate.All[^1].SkillLevel_Limit;
     int Price => character.Skills[0].LevelUpCost;
 
     protected override void OnOpening()

@@ -11,7 +11,7 @@ public partial class Till
     bool HasMoreRoom => hasLearnt && After.MaxCustomer > Before.MaxCustomer;
 
     int Level => hasLearnt ? After.Level - levelsLeft : Before.Level;
-    float Share => ShareOf(hasLearnt ? after : before);
+    float Share => MyShopLevelTemplate.DoneAt(hasLearnt ? after : before);
 
     public void Pay()
     {
@@ -22,15 +22,8 @@ public partial class Till
     public void Learn()
     {
         levelsLeft = After.Level - Before.Level;
-        ShopExpSlider.Fill(levelsLeft, ShareOf(after), left => levelsLeft = left);
+        ShopExpSlider.Fill(levelsLeft, MyShopLevelTemplate.DoneAt(after), left => levelsLeft = left);
         if (After.Level > Before.Level) AudioManager.Instance.PlaySound("sound/effects/level_up");
         hasLearnt = true;
-    }
-
-    static float ShareOf(int exp)
-    {
-        var level = MyShopLevelTemplate.Of(exp);
-        var start = MyShopLevelTemplate.StartOf(level.Level);
-        return Math.Min(1, (float)(exp - start) / (level.MaxExp - start));
     }
 }

@@ -4,6 +4,8 @@ public partial class UI_MyShop_Info
 {
     static MyShopManager Shop => MyShopManager.Instance;
 
+    static string Experience => MyShopLevelTemplate.IsLast(Shop.ShopLevel) ? Texts.UI_PersonalInfo.LastLevel : $"{Shop.LevelCurrentExp:N0}/{Shop.LevelMaxExp:N0}";
+
     /// Between two seasons the ledger has a new page already.
     static MyShopSeasonData? Next => Shop.IsOpen ? null : MyShopSeasonTemplate.All.FirstOrDefault(season => season.StartTime > (ulong)Clock.Now);
 

@@ -10,6 +10,16 @@ public sealed partial class MyShopLevelTemplate
 
     /// What the shop had learnt when that level began.
     public static int StartOf(int level) => GetData(level - 1)?.MaxExp ?? 0;
+
+    public static bool IsLast(int level) => level == All[^1].Level;
+
+    /// How far a shop is on its way to the next level, from 0 to 1. Nothing follows the last one.
+    public static float DoneAt(int exp)
+    {
+        var level = Of(exp);
+        var start = StartOf(level.Level);
+        return IsLast(level.Level) ? 1 : (float)(exp - start) / (level.MaxExp - start);
+    }
 }
 
 /// Shops are compared by what they earn in a season.

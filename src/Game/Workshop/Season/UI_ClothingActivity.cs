@@ -30,6 +30,8 @@ public partial class UI_ClothingActivity
 
     static void GoToCompose()
     {
-        if (!SystemUnlockManager.Instance.Refuses("11")) UI_Compose.Open();
+        if (SystemUnlockManager.Instance.Refuses("11")) return;
+        if (Season.IsSetFull) MessageBox.ShowRoll(Texts.UI_ActivityCompose_Confirm.SetHalfBlueprintIsFull, "scissors");
+        else UI_Compose.Open();
     }
 }
