@@ -43,6 +43,21 @@ public class MailTests : PlayedGame
     }
 
     [Fact]
+    public void Letters_that_dont_come_arent_mistaken_for_others()
+    {
+        Receive(1);
+        UI_Gift.Open();
+        WaitFor("UI_Gift");
+        TestServer.Current.Faults.RefuseNext("gift/getlist", ErrorCode.NoAnswer);
+        Tap("UI_Gift/Toggle_Friend");
+        Wait(1);
+        Assert.Equal(GiftTypeEnum.GIFT_SYSTEM, UIManager.GetUI<UI_Gift>()!.Type);
+        Tap("UI_Gift/Toggle_Friend");
+        Wait(1);
+        Assert.Equal((GiftTypeEnum.GIFT_USER, "<b>Odile"), (UIManager.GetUI<UI_Gift>()!.Type, Text("UI_Gift/List[0]/_from")));
+    }
+
+    [Fact]
     public void Every_letter_of_the_town_has_its_words()
     {
         foreach (var letter in LetterTemplate.All)

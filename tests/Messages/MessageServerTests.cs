@@ -78,6 +78,22 @@ public class MessageServerTests : PlayedServer
         Assert.DoesNotContain(SewnInTwoParts, heard);
     }
 
+    [Fact]
+    public void For_months_somebody_writes_every_week()
+    {
+        var mabel = SignIn("mabel");
+        Win(mabel, [.. StageTemplate.All.Select(stage => stage.StageID)]);
+        for (int day = 1, last = 1; day <= 20 * 7; day++, Wait(86_400))
+        {
+            foreach (var one in mabel.Sns.get().Where(one => one.status == SNSDataStatus.Get))
+            {
+                mabel.Sns.complete(one.id, Road(one.id, next => next[0]));
+                last = day;
+            }
+            Assert.True(day - last <= 7, $"nobody has written since day {last}");
+        }
+    }
+
     [Theory]
     [InlineData("green", InHerColour)]
     [InlineData("red", NotYet)]

@@ -14,6 +14,8 @@ public sealed class WebServerTests : IDisposable
     readonly string folder = Scratch.Folder();
     readonly ServerProcess server;
 
+    static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
     public WebServerTests() => server = new(folder);
 
     [Fact]
@@ -75,12 +77,20 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public async Task From_one_address_come_only_so_many_new_players_an_hour()
     {
-        using var small = new ServerProcess(Scratch.Folder(), "--newcomers", "2");
-        foreach (var (device, status) in new[] { ("mabel", 0), ("odile", 0), ("wren", ErrorCode.TooManyNewcomers), ("mabel", 0) })
-            Assert.Equal(status, await Enter(device));
-
-        async Task<int> Enter(string device) => Answers.Read<LoginResponseData_Player>(await new SignedLine(small.Send, LocalGame.PrivateKey, device)
-            .Send(new Request("user", "get") { IsBeforeLogin = true }, "1", DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Status;
+        long hour;
+        List<int> answers = [];
+        do
+        {
+            answers.Clear();
+            hour = Now / 3600;
+            using var small = new ServerProcess(Scratch.Folder(), "--newcomers", "2");
+            foreach (var device in new[] { "mabel", "odile", "wren", "mabel" })
+                answers.Add(Answers.Read<LoginResponseData_Player>(await new SignedLine(small.Send, LocalGame.PrivateKey, device)
+                    .Send(new Request("user", "get") { IsBeforeLogin = true }, "1", Now)).Status);
+        }
+        // In the next one, others may come.
+        while (Now / 3600 != hour);
+        Assert.Equal([0, 0, ErrorCode.TooManyNewcomers, 0], answers);
     }
 
     /// Each game asks for the entry of its own version, and compares what that names.
@@ -142,7 +152,7 @@ public sealed class WebServerTests : IDisposable
 
     static async Task<LoginResponseData_Player> SignIn(SignedLine line)
     {
-        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, "1", DateTimeOffset.UtcNow.ToUnixTimeSeconds())).Data;
+        var login = Answers.Read<LoginResponseData_Player>(await line.Send(new Request("user", "get") { IsBeforeLogin = true }, "1", Now)).Data;
         (line.Account, line.Nonce) = (login.accountid, login.noncestr);
         return login;
     }

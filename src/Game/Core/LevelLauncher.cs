@@ -3,7 +3,7 @@ namespace Hemline;
 /// Leads from a cold start to the title: finds the servers, brings the content up to date and reads the tables.
 public sealed class LevelLauncher : Scope
 {
-    /// The first seven steps of the tutorial. Before they are done, a new edition can wait.
+    /// Who has come home once has them behind her. Until then, a new edition can wait.
     const int FirstSteps = 1 << FirstMorning.AtHome;
 
     /// Between two looks at a mapping that doesn't know this version.
@@ -54,7 +54,7 @@ public sealed class LevelLauncher : Scope
             Files.Write(probe, [1]);
             File.Delete(probe);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Files.IsOfTheDisk(error))
         {
             Log.Warn(error.Message);
             await Call(UpdateManager.Tell(Texts.Inner.NothingIsKept(Device.Folder)));

@@ -21,6 +21,9 @@ public partial class UI_Wardrobe
 
     static WardrobeState State => WardrobeState.Instance;
     bool HasNone => owned.Length == 0 && shown.Length > 0;
+
+    /// She looks for what she doesn't have, and there is no such thing.
+    bool IsComplete => !State.IsGet && State.IsNoGet && inCategory.Owned == inCategory.All;
     public EquipItemTypeCategory Category => State.Category!;
 
     static float Part((int Owned, int All) count) => count.All == 0 ? 0 : (float)count.Owned / count.All;

@@ -16,13 +16,23 @@ public partial class UI_Gift
     protected override void OnOpening() => Select(GiftTypeEnum.GIFT_SYSTEM);
     protected override void OnClose() => PlayerManager.CheckSuitComplete.Fire();
 
-    void Select(GiftTypeEnum wanted)
+    /// If those letters don't come, the others aren't taken for them.
+    async void Select(GiftTypeEnum wanted)
     {
-        type = wanted;
-        Turn(1);
+        (var before, type) = (type, wanted);
+        try
+        {
+            await Fetch(1);
+        }
+        catch (Refused) when (type == wanted)
+        {
+            type = before;
+        }
     }
 
-    async void Turn(int wanted)
+    async void Turn(int wanted) => await Fetch(wanted);
+
+    async Task Fetch(int wanted)
     {
         var list = await Call(Server.Gift.getlist(PageSize, wanted, type));
         (mails, count, isLoaded) = (list.data, list.pagecount, true);

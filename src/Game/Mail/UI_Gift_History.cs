@@ -10,13 +10,23 @@ public partial class UI_Gift_History
 
     protected override void OnOpening() => Select(giftType);
 
-    void Select(GiftTypeEnum wanted)
+    /// If those letters don't come, the others aren't taken for them.
+    async void Select(GiftTypeEnum wanted)
     {
-        giftType = wanted;
-        Turn(1);
+        (var before, giftType) = (giftType, wanted);
+        try
+        {
+            await Fetch(1);
+        }
+        catch (Refused) when (giftType == wanted)
+        {
+            giftType = before;
+        }
     }
 
-    async void Turn(int wanted)
+    async void Turn(int wanted) => await Fetch(wanted);
+
+    async Task Fetch(int wanted)
     {
         var list = await Call(Server.Gift.gethistory(UI_Gift.PageSize, wanted, giftType));
         (mails, count, isLoaded) = (list.data, list.pagecount, true);

@@ -1,5 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 
 namespace Hemline;
 
@@ -7,6 +9,9 @@ namespace Hemline;
 public class HouseProcess : IDisposable
 {
     readonly string[] options;
+
+    /// Keeps the address while nobody answers there, or the system could give it to the next program that asks for any.
+    Socket? place;
 
     public HouseProcess(string program, params string[] options)
     {
@@ -27,10 +32,18 @@ public class HouseProcess : IDisposable
     {
         Process.Kill();
         Process.WaitForExit();
+        // There, whoever has it has it alone.
+        if (OperatingSystem.IsWindows()) return;
+        place = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        place.Bind(new IPEndPoint(IPAddress.Loopback, Address.Port));
     }
 
     /// At the address that clients know already.
-    public void StartAgain() => Process = Start(Address.Port);
+    public void StartAgain()
+    {
+        Process = Start(Address.Port);
+        place?.Dispose();
+    }
 
     /// The first line that it writes says where it listens. The rest must be read as well: it would wait for that some time.
     Process Start(int port)
@@ -66,6 +79,7 @@ public class HouseProcess : IDisposable
     public void Dispose()
     {
         IsDone = true;
+        place?.Dispose();
         Process.StandardInput.Close();
         Process.WaitForExit();
         Process.Dispose();
