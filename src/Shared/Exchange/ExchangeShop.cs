@@ -68,7 +68,7 @@ public sealed partial class ExChangeItemsTemplate
 
     /// What that shop has now, in the order of its file.
     public static ExChangeItemTemplateInfo[] GetAllDatasInTime(int shop, ulong now) =>
-        [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable).Select(ware => ware.At(now)).Where(ware => ware.StartTime <= now && now < ware.EndTime)];
+        [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable).Select(ware => ware.At(now)).Where(ware => ware.HoldsAt(now))];
 
     /// When the draper has it again, or null if she never does.
     public static ulong? NextAtDraper(int item, ulong now) =>
