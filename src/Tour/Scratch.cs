@@ -14,7 +14,7 @@ public static class Scratch
         {
             Directory.Delete(root, recursive: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Files.IsOfTheDisk(error))
         {
             // Windows keeps what is still open.
         }

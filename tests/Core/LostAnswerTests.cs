@@ -71,7 +71,7 @@ public class LostAnswerTests : PlayedGame
     }
 
     /// Until then she is told nothing that nobody can know.
-    [Theory, InlineData(nameof(UI_Blacklist), "EmptyListTip"), InlineData(nameof(UI_Explore_EventDiary), "Count")]
+    [Theory, InlineData(nameof(UI_Blacklist), "EmptyListTip"), InlineData(nameof(UI_Explore_EventDiary), "Count"), InlineData(nameof(UI_TrainingHouse_Main), "CurLevelText")]
     public void What_an_open_window_asks_for_comes_with_the_line(string window, string told)
     {
         TestServer.Current.Faults.LoseNextAnswers(1_000);
@@ -82,5 +82,38 @@ public class LostAnswerTests : PlayedGame
         TestServer.Current.Faults.LoseNextAnswers(0);
         Wait(10);
         Assert.True(Sees($"{window}/{told}"));
+    }
+
+    /// A line that swallows every word. What a window has asked for holds her for a moment only.
+    [Fact]
+    public void A_window_that_waits_for_its_first_answer_can_be_left()
+    {
+        const double AMoment = 5, Curtain = 1.5, ForEver = 100_000;
+        List<string> waited = [], held = [];
+        KelbraService.SecondsOnTheWay = ForEver;
+        foreach (var (window, open) in Templates.Samples.DistinctBy(sample => sample.Window).Where(sample => sample.Window != nameof(UI_Login2)))
+        {
+            open();
+            for (var end = Clock.Time + AMoment; Pointer.IsBlocked && !UIManager.IsOpen(nameof(UI_APILoading)) && Clock.Time < end;) Loop.Frame();
+            if (UIManager.IsOpen(nameof(UI_APILoading)) && !UIManager.Windows.Any(other => other.UIName == window && other.Stays))
+            {
+                waited.Add(window);
+                Wait(AMoment);
+                // On the first visit, what explains the window lies over it.
+                for (var press = 0; press < 2 && UIManager.IsOpen(window); press++)
+                {
+                    UIManager.Back();
+                    Wait(Curtain);
+                }
+                if (UIManager.IsOpen(window)) held.Add(window);
+            }
+            UIManager.Close(window);
+            UI_APILoading.ForceClose();
+            if (UIManager.IsOpen(nameof(UI_MainCity))) continue;
+            UIManager.GoHome();
+            Wait(Curtain);
+        }
+        Assert.Contains(nameof(UI_Gift), waited);
+        Assert.Empty(held);
     }
 }

@@ -21,8 +21,10 @@ public sealed class MemoryTests : PlayedGame
         UI_MainCity.Open();
         WaitFor("UI_MainCity");
         Wait(1);
-        for (var round = 0; round < 2; round++)
+        // What is still being read beside the game may hold one for a moment.
+        for (var round = 0; round < 20 && closed.Any(one => one.Window.IsAlive); round++)
         {
+            Wait(0.1);
             GC.Collect();
             GC.WaitForPendingFinalizers();
         }

@@ -140,4 +140,55 @@ public class HubServerTests : PlayedServer
         string[] words = [.. Enumerable.Repeat("WRONG", 5), password];
         Assert.All(words, word => Assert.Equal(ErrorCode.WrongCode, Refusal(() => thief.Common.usecode(code, word, type: null))));
     }
+
+    [Fact]
+    public void Of_many_codes_only_the_last_few_are_kept()
+    {
+        var phone = SignIn("old phone");
+        var all = Enumerable.Range(0, 8).Select(_ =>
+        {
+            Wait(1);
+            return phone.Common.issue(Copied);
+        }).ToArray();
+        Assert.Equal(ErrorCode.WrongCode, Refusal(() => new TestPlayer("desk").Common.usecode(all[2].code, all[2].password, Copied)));
+        new TestPlayer("desk").Common.usecode(all[3].code, all[3].password, Copied);
+        Assert.Equal(phone.Id, SignIn("desk").Id);
+    }
+
+    /// A player's number is all that others know of her.
+    [Fact]
+    public async Task A_device_that_happens_to_lead_to_a_players_number_is_not_hers()
+    {
+        var mabel = SignIn("mabel");
+        var taken = DeviceOwner.FirstPlayerOf("thief");
+        await TestServer.Current.For(mabel.Id, (_, world) =>
+        {
+            var hers = world.Rows<GameServer.Session>().Find(mabel.Id)!;
+            world.Rows<GameServer.Session>().Save(hers with { Player = taken });
+            return true;
+        });
+        var thief = SignIn("thief");
+        Assert.NotEqual(taken, thief.Id);
+        Assert.Equal(thief.Id, SignIn("thief").Id);
+        Assert.Equal(mabel.Id, SignIn("mabel").Id);
+    }
+
+    /// Each of these pays, so a game that was changed could ask for it before its time.
+    [Fact]
+    public void Nothing_is_earned_or_bought_behind_a_door_that_is_still_shut()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Systems>().All.Clear());
+        foreach (var shop in new[] { ExChangeShopInfo.Contest, ExChangeShopInfo.Arena, ExChangeShopInfo.Gallery, ExChangeShopInfo.Tower })
+        {
+            var ware = ExChangeItemsTemplate.GetAllDatasInTime(shop, Now).First(ware => ware.ExChangeItemType == ExChangeItemType.Clothes);
+            mabel.Do(player => player.Grant(ExChangeBaseTemplate.Row(shop).CostID, ware.Price));
+            Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Shop.exchange(shop, ware.ID, 1)));
+            mabel.Do(player => player.Get<Systems>().All[ExChangeBaseTemplate.Row(shop).System] = SystemStatus.NewUnlocked);
+            mabel.Shop.exchange(shop, ware.ID, 1);
+        }
+        mabel.Do(player => player.Get<Systems>().All.Clear());
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Gallery.praise(mabel.Gallery.getnewlist(0)[0].keyname)));
+        Assert.Equal(ErrorCode.NotOpen, Refusal(() => mabel.Friend.sendpower([mabel.Friend.get().data!.friendlist![0].openid])));
+    }
 }

@@ -61,6 +61,17 @@ public class CallTests : PlayedServer
         Assert.Equal(ErrorCode.SignInAgain, Refusal(() => before.Tick()));
     }
 
+    /// Numbers can be chosen so that telling them apart takes a hundred times as long for ten times as many, and the whole town would wait.
+    [Fact]
+    public void A_letter_can_name_a_full_wardrobe_and_not_much_more()
+    {
+        var mabel = SignIn("mabel");
+        var all = mabel.Own([.. EquipItemTemplate.All.Select(piece => piece.TemplateID)]);
+        mabel.User.make_equip_old(all);
+        Assert.Equal(ErrorCode.NotYours, Refusal(() => mabel.User.save_customsuit(1, "all", [.. all, .. all])));
+        Assert.Equal(ErrorCode.Fault, Refusal(() => mabel.User.save_customsuit(1, "all", [.. Enumerable.Range(1, 100_000).Select(number => (long)number << 32 | (uint)number)])));
+    }
+
     [Fact]
     public void A_refused_call_changes_nothing()
     {

@@ -37,7 +37,7 @@ sealed class Memory(string folder)
         {
             Files.Write(file, result);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Files.IsOfTheDisk(error))
         {
             // What can't be kept is drawn again the next time.
         }

@@ -6,8 +6,7 @@ namespace Hemline;
 public static class Device
 {
     /// Everything that the game keeps lies in here. Tours and tests begin with an empty folder of their own.
-    public static string Folder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hemline");
+    public static string Folder { get; set; } = House.Data;
 
     public static Clipboard Clipboard { get; set; } = new();
 

@@ -32,7 +32,7 @@ public static class Log
                 if (new FileInfo(file) is { Exists: true, Length: > LongestFile }) File.Move(file, file + ".old", overwrite: true);
                 File.AppendAllText(file, $"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {kind}{what}\n");
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (Files.IsOfTheDisk(error))
             {
                 // On a full disk, or where nothing may be written, the game goes on without it.
                 file = null;

@@ -5,7 +5,7 @@ namespace Hemline;
 /// A mission of the season, and how far she is.
 public sealed record BattlePassMission(DailyMissionInfo Progress, BattlePassMissionTemplateData ConfigData)
 {
-    public bool IsCurrent => ConfigData.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < ConfigData.EndTime;
+    public bool IsCurrent => ConfigData.HoldsAt((ulong)Clock.Now);
 }
 
 /// What a track pays in all of one thing.

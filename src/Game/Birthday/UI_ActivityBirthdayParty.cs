@@ -21,7 +21,7 @@ public partial class UI_ActivityBirthdayParty
     string Wish => Localization.GetText($"BirthdayWish.{Edition.First(ActivityID)}.{Party.Today}");
     string CakeWords => Localization.GetText($"BirthdayCake.{Edition.First(ActivityID)}.{Party.StepOfAllServer + 1}");
     string Wishes => Manager.PartyOf(ActivityID) == null && KelbraService.Instance.IsDown ? "" : Texts.UI_ActivityBirthdayParty.Wishes(Party.Info.total, Party.Info.townspeople);
-    PartyBubble? Bubble => Array.Find(Party.Row.Bubbles, bubble => bubble.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < bubble.EndTime);
+    PartyBubble? Bubble => Array.Find(Party.Row.Bubbles, bubble => bubble.HoldsAt((ulong)Clock.Now));
 
     /// Above the line: what it waits for.
     string StateText =>

@@ -54,7 +54,7 @@ public sealed class LevelLauncher : Scope
             Files.Write(probe, [1]);
             File.Delete(probe);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (Files.IsOfTheDisk(error))
         {
             Log.Warn(error.Message);
             await Call(UpdateManager.Tell(Texts.Inner.NothingIsKept(Device.Folder)));

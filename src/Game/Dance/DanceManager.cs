@@ -27,7 +27,7 @@ public sealed class DanceManager : Manager<DanceManager>
         ?? ActivityMainTemplate.All.Where(row => row.Type == ActivityType.Dance && row.StartTime > (ulong)Clock.Now).MinBy(row => row.StartTime);
 
     /// After the last evening only the counter, the ranking and the stories are left.
-    public bool IsOn => Ball != null && Ball.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < Ball.EndTime;
+    public bool IsOn => Ball?.HoldsAt((ulong)Clock.Now) == true;
 
     public string SeasonText => Ball == null ? "" : Utility.SecondsToDays(Ball.StartTime, Ball.EndTime);
 

@@ -9,19 +9,21 @@ public partial class UI_ExchangeShopAll
     protected override void OnOpening() => UIManager.Close(nameof(UI_Menu));
 }
 
-/// The way into a shop. It opens with the system and the room in which its money is earned.
-public sealed record ExchangeDoor(ExChangeShopInfo Shop, string System = "", string Room = nameof(UI_Gacha))
+/// The way into a shop. It opens with the room in which its money is earned.
+public sealed record ExchangeDoor(ExChangeShopInfo Shop, string Room = nameof(UI_Gacha))
 {
-    static ExchangeDoor To(int shop, string system, string room) => new(ExChangeBaseTemplate.Row(shop), system, room);
+    static ExchangeDoor To(int shop, string room) => new(ExChangeBaseTemplate.Row(shop), room);
+
+    public string System => Shop.System;
 
     /// The Trunk's own first, then those of single openings of it.
     public static IEnumerable<ExchangeDoor> All =>
     [
         new(ExChangeBaseTemplate.Row(ExChangeShopInfo.Trunk)),
-        To(ExChangeShopInfo.Contest, SystemID.Appreciation, "UI_Appreciation_TopicInfo"),
-        To(ExChangeShopInfo.Arena, SystemID.Arena, "UI_PVP_TopicInfo"),
-        To(ExChangeShopInfo.Gallery, SystemID.Gallery, "UI_VisitGallery_TopicInfo"),
-        To(ExChangeShopInfo.Tower, SystemID.Training, nameof(UI_TrainingHouse_Main)),
+        To(ExChangeShopInfo.Contest, "UI_Appreciation_TopicInfo"),
+        To(ExChangeShopInfo.Arena, "UI_PVP_TopicInfo"),
+        To(ExChangeShopInfo.Gallery, "UI_VisitGallery_TopicInfo"),
+        To(ExChangeShopInfo.Tower, nameof(UI_TrainingHouse_Main)),
         .. GachaManager.Instance.GetGachaData().Select(pool => pool.Row.ExchangeShopID).Where(shop => shop is not (0 or ExChangeShopInfo.Trunk)).Distinct()
             .Select(ExChangeBaseTemplate.GetData).OfType<ExChangeShopInfo>().Select(shop => new ExchangeDoor(shop)),
     ];

@@ -12,9 +12,10 @@ public partial class UI_MainCity
     /// It makes room for what she says.
     bool HasBanner => banners.Length > 0 && says == null;
 
+    /// Nobody is sent up the road for a contest that isn't there.
     void InitBanner()
     {
-        banners = [.. ActivityMainTemplate.All.Where(ActivityManager.IsActivityHomeBannerOpen).OrderByDescending(row => ActivityManager.NewSince(row) ?? row.BannerStartTime)];
+        banners = [.. ActivityMainTemplate.All.Where(row => ActivityManager.IsActivityHomeBannerOpen(row) && (hasContest || row.LoadPrefab != nameof(UI_Stage))).OrderByDescending(row => ActivityManager.NewSince(row) ?? row.BannerStartTime)];
         index = Math.Clamp(index, 0, Math.Max(0, banners.Length - 1));
     }
 

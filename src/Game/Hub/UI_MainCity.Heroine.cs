@@ -11,31 +11,21 @@ public partial class UI_MainCity
     string? feeling, says;
     int greeted, wishes;
 
-    /// On the player's birthday that comes first.
-    string[] Lines => HerDayManager.Instance.IsToday ? [Wish, .. UsualLines] : UsualLines;
-
-    string Wish => heroine.Character.Id switch
+    /// What she says begins like that.
+    string Hello => heroine.Character.Id switch
     {
-        1 => Texts.Hello.OdetteWish,
-        2 => Texts.Hello.MarisolWish,
-        3 => Texts.Hello.LinneaWish,
-        _ => Texts.Hello.ImaniWish,
+        1 => "Hello.Odette.",
+        2 => "Hello.Marisol.",
+        3 => "Hello.Linnea.",
+        _ => "Hello.Imani.",
     };
 
-    string[] UsualLines => heroine.Character.Id switch
-    {
-        1 => [Texts.Hello.Odette1, Texts.Hello.Odette2, Texts.Hello.Odette3],
-        2 => [Texts.Hello.Marisol1, Texts.Hello.Marisol2, Texts.Hello.Marisol3],
-        3 => [Texts.Hello.Linnea1, Texts.Hello.Linnea2, Texts.Hello.Linnea3],
-        _ => [Texts.Hello.Imani1, Texts.Hello.Imani2, Texts.Hello.Imani3],
-    };
-
-    /// She has a few things to say, one after the other.
+    /// She has many things to say, one after the other. On the player's birthday, the wish comes first.
     async void Greet()
     {
         if (feeling != null) return;
-        var which = greeted++ % Lines.Length;
-        says = Lines[which];
+        var which = greeted++;
+        says = which == 0 && HerDayManager.Instance.IsToday ? Localization.GetText($"{Hello}Wish") : InTurn.Text(Hello);
         await Show(moods[which % moods.Length]);
         says = null;
     }

@@ -5,6 +5,7 @@ public partial class UI_ActivityExplore
     /// Whom the map shows.
     CoastWalk? walk;
     bool isAtHome;
+    bool IsAwaited => walk == null && !isAtHome;
 
     public static NewExploreManager Manager => NewExploreManager.Instance;
 

@@ -40,7 +40,7 @@ public partial class UI_ActivityLotteryMain
 
     /// In which Holt's sells them; null once it no longer does.
     static GiftShopTemplateData? TicketPack =>
-        GiftShopTemplate.All.FirstOrDefault(pack => pack.TemplateID == Ticket && pack.StartTime <= (ulong)Clock.Now && (ulong)Clock.Now < pack.EndTime);
+        GiftShopTemplate.All.FirstOrDefault(pack => pack.TemplateID == Ticket && pack.HoldsAt((ulong)Clock.Now));
 
     /// For an hour after each draw, and after the last one for good.
     static bool IsHerTime => Manager.IsShopShut || Season.IsDecidedAt((ulong)Clock.Now);

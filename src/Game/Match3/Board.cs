@@ -121,7 +121,7 @@ public sealed partial class Board : Widget, IMoving, IPulled
     bool IMoving.Move(double seconds)
     {
         var time = Clock.Time - started;
-        while (next < turn.Cues.Count && turn.Cues[next].Time <= time + 1e-6)
+        while (next < turn.Cues.Count && turn.Cues[next].Time <= time + Loop.Rounding)
         {
             var cue = turn.Cues[next++];
             Begin(cue, started + cue.Time);

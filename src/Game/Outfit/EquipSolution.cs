@@ -7,7 +7,7 @@ public sealed class EquipSolution(int id)
 
     public int Id => id;
     public IReadOnlyList<EquipItem> EquipItems => worn;
-    public EquipPosition PositionMask => worn.Aggregate(EquipPosition.None, (all, equip) => all | equip.Position);
+    public EquipPosition PositionMask => worn.Covered();
 
     /// By which the server knows the pieces. What is only shown, or gone by now, has none.
     public long[] Guids => [.. worn.Select(equip => equip.Guid).Where(guid => EquipItemManager.Instance.GetEquipItem(guid) != null)];

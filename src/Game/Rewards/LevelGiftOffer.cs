@@ -4,7 +4,7 @@ public partial class LevelGiftOffer
 {
     /// When everything has been given, the last gift stays to be seen.
     bool IsPending => gift is { IsGot: false };
-    bool IsReady => gift is { IsGot: false, IsReached: true };
+    bool IsReady => gift?.IsReady == true;
 
     void Claim()
     {

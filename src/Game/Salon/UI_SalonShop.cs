@@ -20,7 +20,9 @@ public partial class UI_SalonShop
     TemplateIDCount Price => Food.Price!;
     int Total => Price.Count * num;
     bool CanPay => Player.Me.GetMoneyValue(Price.TemplateID) >= Total;
-    string Speech => hasEaten ? Texts.UI_SalonShop.Slowly : Texts.UI_SalonShop.Greeting;
+
+    /// Each day she has another kindness ready.
+    string Speech => hasEaten ? Texts.UI_SalonShop.Slowly : Localization.OneOf("UI_SalonShop.Greeting.", Calendar.Today((ulong)Clock.Now));
     bool CanEat => ItemManager.Instance.GetItemNum(Food.TemplateID) > 0 && SalonManager.Instance.IsEatFoodLimit;
     bool IsFirst => CurrentIndex == 0;
     bool IsLast => CurrentIndex == foods.Length - 1;

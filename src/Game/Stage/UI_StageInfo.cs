@@ -28,6 +28,7 @@ public partial class UI_StageInfo
 
     /// Only an answer can say so.
     bool IsNobodyThere => hasRanking && Ranking.Length == 0;
+    bool IsRankingMissing => !hasRanking && KelbraService.Instance.IsDown;
     string NobodyYet => isFriends ? Texts.UI_StageInfo.NoFriends : Texts.UI_StageInfo.NoPlayers;
 
     protected override void RegisterEvents()

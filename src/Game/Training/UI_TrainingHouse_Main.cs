@@ -26,6 +26,7 @@ public partial class UI_TrainingHouse_Main
     internal string WalkerPicture => $"small/{Player.Me.CurrentShowCharacter.Row.SD}-{(isWalking ? "walk" : "idle")}";
     internal int Standing { get; private set; }
 
+    bool IsTold => floors.Length > 0;
     bool IsOnTheWay => Tower.CurLevel < Tower.MaxLevel;
     string NextFloor => IsOnTheWay ? Texts.UI_TrainingHouse.CurLevelTip(Tower.CurLevel + 1) : Texts.UI_TrainingHouse.MaxLevel;
 

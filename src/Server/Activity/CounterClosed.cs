@@ -16,7 +16,7 @@ public sealed class CounterClosed(Account player, World world) : IHeartbeat
             player.BeatAt(end);
             if (world.Now < end) continue;
             player.Pay(left.TemplateID, left.Num);
-            Post.Send(world, player, "ActivityStage.Over", $"{left.Num}", new TemplateIDCount(ItemID.Gold, left.Num * BrassForEach));
+            Post.Send(world, player, "ActivityStage.Over", $"{left.Num:N0}", new TemplateIDCount(ItemID.Gold, left.Num * BrassForEach));
         }
     }
 

@@ -38,9 +38,9 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
 
         var own = player.Wears(roleid, [.. equips_guid.Where(guid => guid != 0)]);
         EquipItemTemplateData[] lent = [.. Season.RequireEquip.Except(own.Select(piece => piece.TemplateID)).Select(EquipItemTemplate.Row)];
-        var covered = own.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
+        var covered = own.Covered();
         if (Array.Exists(lent, piece => covered.Meets(piece.Position))) throw new Refused(ErrorCode.DontGoTogether);
-        if (!lent.Aggregate(covered, (all, piece) => all | piece.Position).IsDressed()) throw new Refused(ErrorCode.NotDressed);
+        if (!(covered | lent.Covered()).IsDressed()) throw new Refused(ErrorCode.NotDressed);
 
         var poster = Ranks.Enter(player.Id, roleid, [.. own.Concat(lent).Select(piece => piece.TemplateID)]);
         (visit.Entered, visit.NextEntry) = (visit.Entered + 1, world.Now + Pause);

@@ -12,7 +12,7 @@ public sealed partial class WorkModule : ILogin, IHeartbeat
 
     public ActivityClothingGuideRewardData getactivityclothingguidereward(int activityid)
     {
-        if (ActivityMainTemplate.GetData(activityid) is not { Type: ActivityType.ClothingGuide } activity || world.Now < activity.StartTime || world.Now >= activity.EndTime) throw new Refused(ErrorCode.ActivityOver);
+        if (ActivityMainTemplate.GetData(activityid) is not { Type: ActivityType.ClothingGuide } activity || !world.IsOpen(activity)) throw new Refused(ErrorCode.ActivityOver);
         if (ActivityClothingGuideTemplate.Of(activityid) == null) throw new Refused(ErrorCode.NotOpen);
         var waiting = Waiting(activity);
         wishes.Add(activityid, [.. waiting.Select(thanks => thanks.Id)]);

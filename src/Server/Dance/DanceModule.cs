@@ -113,7 +113,7 @@ public sealed partial class DanceModule(Account player, World world) : IDance, I
     {
         long[] equips = [.. data.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(guid => long.TryParse(guid, CultureInfo.InvariantCulture, out var number) ? number : throw new Refused(ErrorCode.NotYours))];
         var outfit = player.Wears(player.Get<Heroines>().Shown, equips);
-        if (!outfit.Aggregate(EquipPosition.None, (covered, piece) => covered | piece.Position).IsDressed()) throw new Refused(ErrorCode.DontGoTogether);
+        if (!outfit.Covered().IsDressed()) throw new Refused(ErrorCode.DontGoTogether);
 
         var score = topic.ScoreOf(outfit);
         if (score > (dances.Best.GetValueOrDefault(topic.ID)?.Score ?? 0)) dances.Best[topic.ID] = new() { Score = score, Equips = equips };

@@ -7,6 +7,7 @@ public sealed partial class ShopModule
     public ExChangeItemList exchange(int shopid, int id, int num)
     {
         if (ExChangeBaseTemplate.GetData(shopid) is not { IsEnable: true } shop || ExChangeItemsTemplate.GetData((shopid, id)) is not { IsEnable: true } ware) throw new Refused(ErrorCode.NotOpen);
+        if (shop.System != "") Systems.MustBeOpen(player, shop.System);
         world.MustBeOpen(ware.At(world.Now));
         if (shopid == ExChangeShopInfo.Tower && TrainingHouseSeasonTemplate.GetCurrentSeasonShop(world.Now) == null) throw new Refused(ErrorCode.NotOpen);
         if (!player.CanUse(ware.TemplateID)) throw new Refused(ErrorCode.NotOpen);

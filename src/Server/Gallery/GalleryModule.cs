@@ -94,6 +94,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
 
     public VisitGalleryPraiseData praise(string keyname)
     {
+        Systems.MustBeOpen(player, SystemID.Gallery);
         var work = works.Find(keyname);
         if (work.Player == player.Id) throw new Refused(ErrorCode.HerOwnWork);
         if (praises.Find(player.Id, work.Keyname) is { } before && Counts(before)) throw new Refused(ErrorCode.PraisedAlready);

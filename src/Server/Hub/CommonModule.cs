@@ -4,7 +4,7 @@ namespace Hemline.GameServer;
 
 public sealed partial class CommonModule(Account player, World world) : ICommon
 {
-    const int KeepsDevice = 1, MovesAway = 2;
+    const int KeepsDevice = 1, MovesAway = 2, MostCodes = 5;
     const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     public GuideMask getguidemask()
@@ -23,7 +23,10 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
         if (type is not (KeepsDevice or MovesAway) || player.Get<Profile>().Logins == 0) throw new Refused(ErrorCode.NothingToMove);
         var (code, password) = (RandomNumberGenerator.GetString(Letters, 10), RandomNumberGenerator.GetString(Letters, 8));
         var leaving = type == MovesAway ? Digest.Of(world.Letter.Device) : "";
-        world.Rows<TransferCode>().Save(new(code, Digest.Of(password), player.Id, leaving, world.Now));
+        var codes = world.Rows<TransferCode>();
+        // Whoever asks again and again fills no disk.
+        foreach (var old in codes.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT 100 OFFSET {MostCodes - 1}")) codes.Delete(old);
+        codes.Save(new(code, Digest.Of(password), player.Id, leaving, world.Now));
         return new(code, password);
     }
 
@@ -61,7 +64,7 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
 }
 
 /// Brings an account to another device, once. Leaving is the device that gives it up, Used the letter that has done so.
-[Stored]
+[Stored("Player, Time")]
 public sealed record TransferCode([Key] string Code, string Password, string Player, string Leaving, ulong Time, string Used = "", int Misses = 0)
 {
     const ulong Week = 7 * 86_400;

@@ -20,7 +20,7 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
         return new([.. page.Select(mail => new GiftHistory_Data(mail.ID, mail.Title, mail.Text, mail.Content, mail.Time, mail.Sender))], pages);
     }
 
-    public GiftCountList_Data getcount() => new(CountWaiting(GiftTypeEnum.GIFT_SYSTEM), CountWaiting(GiftTypeEnum.GIFT_USER), CountWaiting(GiftTypeEnum.GIFT_FAMILY));
+    public GiftCountList_Data getcount() => new(Count(isTaken: false, GiftTypeEnum.GIFT_SYSTEM), Count(isTaken: false, GiftTypeEnum.GIFT_USER), Count(isTaken: false, GiftTypeEnum.GIFT_FAMILY));
 
     public GetAttachmentResponseData getattachment(int[] giftids, GiftTypeEnum type)
     {
@@ -43,17 +43,15 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
     /// What nobody has taken out for so long is gone.
     ulong Oldest => world.Now - Gift_Data.Days * Calendar.DaySeconds;
 
-    int CountWaiting(GiftTypeEnum type) =>
-        mails.Count($"Player = {player.Id} AND IsTaken = 0 AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {Oldest}");
+    int Count(bool isTaken, GiftTypeEnum type) =>
+        mails.Count($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {(isTaken ? 0 : Oldest)}");
 
     /// The newest first. Before the first page comes the first, and after the last the last.
     (Mail[] Page, int Pages) Page(bool isTaken, GiftTypeEnum type, int size, int index)
     {
         size = Math.Clamp(size, 1, MostPerPage);
-        var after = isTaken ? 0 : Oldest;
-        var count = mails.Count($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {after}");
-        var pages = (count + size - 1) / size;
+        var pages = (Count(isTaken, type) + size - 1) / size;
         var skipped = Math.Clamp(index - 1, 0, Math.Max(pages - 1, 0)) * size;
-        return (mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {after} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}"), pages);
+        return (mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {(isTaken ? 0 : Oldest)} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}"), pages);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class MyShopModule
             {
                 shop.OfflineIncome += (ulong)gold;
                 shop.Season.OfflineIncome += (ulong)gold;
-                Post.Send(world, player, "MyShop.Window", $"{gold}", new TemplateIDCount(ItemID.Gold, gold));
+                Post.Send(world, player, "MyShop.Window", $"{gold:N0}", new TemplateIDCount(ItemID.Gold, gold));
             }
         }
         if (shop.Season.IsPaid || shop.Season.Income() == 0) return;

@@ -132,9 +132,8 @@ public sealed partial class MyShopModule(Account player, World world) : IMyShop,
     /// What is lent goes over her own clothes, and something has to be above and below.
     static bool IsDressed(int[] equips, EquipItemTemplateData[] lent)
     {
-        var covered = lent.Aggregate(EquipPosition.None, (all, piece) => all | piece.Position);
-        return lent.Length > 0 && equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered))
-            .Aggregate(covered, (all, own) => all | own.Position).IsDressed();
+        var covered = lent.Covered();
+        return lent.Length > 0 && (covered | equips.Select(EquipItemTemplate.Row).Where(own => !own.Position.Meets(covered)).Covered()).IsDressed();
     }
 
     /// Returns all of it, and what a card has added.

@@ -128,6 +128,7 @@ public sealed class FriendModule(Account player, World world) : IFriend, ILogin
 
     public string[] sendpower(string[] openids)
     {
+        Systems.MustBeOpen(player, SystemID.Friends);
         var sent = player.Get<PepSent>(Every.Day).To;
         string[] due = [.. openids.Distinct().Where(openid => friends.Know(openid) && !sent.Contains(openid))];
         if (due.Length == 0) throw new Refused(ErrorCode.PepIsSent);

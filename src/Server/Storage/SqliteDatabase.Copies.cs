@@ -62,7 +62,7 @@ public sealed partial class SqliteDatabase
             using (var line = Take()) line.Execute("VACUUM INTO @p0", Copy + ".new");
             File.Move(Copy + ".new", Copy, overwrite: true);
         }
-        catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is SqliteException || Files.IsOfTheDisk(error))
         {
             Console.Error.WriteLine($"{file} can't be copied: {error.Message}");
         }

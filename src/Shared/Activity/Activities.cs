@@ -17,7 +17,7 @@ public sealed record ActivityMainData(
     [Column("ActivityDetails"), Spare, Names("text")] string ActivityDetailsNameIndex, [Blank, Names("item")] int CollectTemplateID, [Names("text")] string ActivityDescTextIndex,
     [Column("ActivityType")] ActivityType Type, [Spare, Names("story.0")] int FirstStory, [Spare, Names("story.0")] int SecondStory, [Spare] ulong SecondStoryUnlockTime, [Spare, Names("suit")] int SuitID, [Spare] int IsEvent,
     [Spare] string EventImgPatch, [Spare, Names] string BackgroundImage, ulong BannerStartTime, ulong BannerEndTime, [Names("picture")] string BannerImagePath,
-    string Param1, string Param2, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime)
+    string Param1, string Param2, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos, [Spare] ulong ActivityBannerStartTime, [Spare] ulong ActivityBannerEndTime) : IPeriod
 {
     /// What ends in that year or later stays.
     public const ulong FarAway = 4_000_000_000;

@@ -47,7 +47,7 @@ public sealed record ActivityShopTemplateData(
 public sealed partial class ActivityShopTemplate
 {
     public static ActivityShopTemplateData[] GetAllDatasInTime(int shop, ulong now) =>
-        [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable && ware.StartTime <= now && now < ware.EndTime)];
+        [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable && ware.HoldsAt(now))];
 
     /// The shop to which a poster leads, or 0.
     public static int ShopOf(ActivityMainData activity) =>

@@ -8,9 +8,9 @@ public enum EventRemindType { Normal = 1, UI, VIPCard, BoxGacha }
 [Table("event.remind.txt", Name = "EventRemindTemplate")]
 public sealed record EventRemindData(
     int ID, EventRemindType Type, ulong StartTime, ulong EndTime, [Names("picture")] string ImageIndex, [Names("window")] string LoadPrefab, int Sort, bool IsEveryTime,
-    [Blank, Names("activity.main")] int ActivityID, string SpecialParam, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos);
+    [Blank, Names("activity.main")] int ActivityID, string SpecialParam, [Spare, Names("picture")] string TimeImgPath, [Spare] Vector2 TimeImgPos) : IPeriod;
 
 public sealed partial class EventRemindTemplate
 {
-    public static EventRemindData[] DueAt(ulong now) => [.. All.Where(row => row.StartTime <= now && now < row.EndTime).OrderBy(row => row.Sort)];
+    public static EventRemindData[] DueAt(ulong now) => [.. All.Where(row => row.HoldsAt(now)).OrderBy(row => row.Sort)];
 }

@@ -105,8 +105,7 @@ public sealed partial class PVPStrangerTemplate
 
     static bool IsSeen(EquipItemTemplateData piece) => !unseen.Contains(piece.EquipType);
 
-    static bool IsWhole(EquipItemTemplateData[] suit) =>
-        suit.Aggregate(EquipPosition.None, (places, piece) => places | piece.Position).HasFlag(EquipPosition.ShangZhuang | EquipPosition.QunZi);
+    static bool IsWhole(EquipItemTemplateData[] suit) => suit.Covered().IsDressed();
 
     /// All that says something to a topic, the best first.
     static (EquipItemTemplateData Piece, decimal Score)[] Useful(PVPTopicData topic) =>
@@ -118,7 +117,7 @@ public sealed partial class PVPStrangerTemplate
     static EquipItemTemplateData[] Add(EquipItemTemplateData[] suit, EquipItemTemplateData[] pieces, int extras, Func<List<EquipItemTemplateData>, bool> isEnough)
     {
         List<EquipItemTemplateData> worn = [.. suit];
-        var settled = suit.Aggregate(EquipPosition.None, (places, piece) => places | piece.Position);
+        var settled = suit.Covered();
         foreach (var piece in pieces)
         {
             if (settled.Meets(piece.Position) || (IsExtra(piece) && worn.Count(IsExtra) >= extras)) continue;

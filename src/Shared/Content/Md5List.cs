@@ -29,7 +29,7 @@ public static class Md5List
         {
             return Read(File.ReadAllText(path));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or OverflowException)
+        catch (Exception error) when (error is FormatException or OverflowException || Files.IsOfTheDisk(error))
         {
             return [];
         }

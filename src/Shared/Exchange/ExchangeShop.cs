@@ -10,6 +10,16 @@ public sealed record ExChangeShopInfo(
     [Names("picture")] string BackgroundImgPath, ExChangeItemType ShopType)
 {
     public const int Trunk = 2001, Contest = 2002, Arena = 2003, Gallery = 2004, Draper = 3001, Power = 5001, Tower = 8001;
+
+    /// It opens with the part of the game in which its money is earned. The others are open from the start.
+    public string System => ShopID switch
+    {
+        Contest => SystemID.Appreciation,
+        Arena => SystemID.Arena,
+        Gallery => SystemID.Gallery,
+        Tower => SystemID.Training,
+        _ => "",
+    };
 }
 
 /// A group of things that aren't clothes.
@@ -58,7 +68,7 @@ public sealed partial class ExChangeItemsTemplate
 
     /// What that shop has now, in the order of its file.
     public static ExChangeItemTemplateInfo[] GetAllDatasInTime(int shop, ulong now) =>
-        [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable).Select(ware => ware.At(now)).Where(ware => ware.StartTime <= now && now < ware.EndTime)];
+        [.. All.Where(ware => ware.ShopID == shop && ware.IsEnable).Select(ware => ware.At(now)).Where(ware => ware.HoldsAt(now))];
 
     /// When the draper has it again, or null if she never does.
     public static ulong? NextAtDraper(int item, ulong now) =>

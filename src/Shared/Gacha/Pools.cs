@@ -53,7 +53,7 @@ public sealed partial class GachaActivityTemplate
 
     /// The opening that is under way, or null. Of two, the earlier row holds.
     public static GachaActivityTemplateData? GetActivityGachaData(int pool, ulong now) =>
-        Of(pool).Select(row => row.At(now)).FirstOrDefault(row => row.StartTime <= now && now < row.EndTime);
+        Of(pool).Select(row => row.At(now)).FirstOrDefault(row => row.HoldsAt(now));
 
     /// The one that comes next, or null.
     public static GachaActivityTemplateData? GetNextGachaData(int pool, ulong now) =>

@@ -70,6 +70,10 @@ public static class EquipPositions
 
     public static bool Meets(this EquipPosition one, EquipPosition other) => (one & other) != 0;
 
+    /// All the places that an outfit takes.
+    public static EquipPosition Covered(this IEnumerable<IEquip> outfit) =>
+        outfit.Aggregate(EquipPosition.None, (all, piece) => all | piece.Template.Position);
+
     /// Above and below.
     public const EquipPosition Clothes = EquipPosition.ShangZhuang | EquipPosition.QunZi;
 

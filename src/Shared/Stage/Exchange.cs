@@ -32,7 +32,7 @@ public sealed partial class ActivityMainTemplate
 
     /// The one that is still going on.
     public static ActivityMainData? GetInActivityEndTimeData(ActivityType type, ulong now) =>
-        All.FirstOrDefault(row => row.Type == type && row.StartTime <= now && now < row.EndTime);
+        All.FirstOrDefault(row => row.Type == type && row.HoldsAt(now));
 }
 
 public partial interface IStage

@@ -77,6 +77,9 @@ public sealed record ChapterData(
 [Table("seasons.txt")]
 public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Column("DescIndex"), Names("text")] string DescriptionIndex);
 
+[Table("map.txt")]
+public sealed record MapData(int ID, [Names("stage")] int UnlockStage);
+
 /// What a chapter pays for so many contests won with an SS.
 [Table("SSreward.txt")]
 public sealed record SSRewardData(int ID, [Names("chapters")] int ChapterID, StageDifficulty Difficulty, [Filled] int SSNum, TemplateIDCount[] Reward);

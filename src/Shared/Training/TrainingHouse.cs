@@ -14,7 +14,7 @@ public sealed record TrainingHouseSeasonTemplateData(int SeasonID, ulong StartTi
 public sealed partial class TrainingHouseSeasonTemplate
 {
     public static TrainingHouseSeasonTemplateData? GetCurrentSeason(ulong now) =>
-        All.FirstOrDefault(season => season.StartTime <= now && now < season.EndTime);
+        All.FirstOrDefault(season => season.HoldsAt(now));
 
     public static TrainingHouseSeasonTemplateData? GetCurrentSeasonShop(ulong now) =>
         All.FirstOrDefault(season => season.ShopStartTime <= now && now < season.ShopEndTime);

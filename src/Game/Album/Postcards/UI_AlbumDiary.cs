@@ -19,6 +19,8 @@ public partial class UI_AlbumDiary
     /// The server has kept them to itself, and can be asked again.
     bool areMissing;
 
+    bool IsAwaited => slots.Length == 0 && !areNone && !areMissing;
+
     int Position => PostCardTemplate.All.ToList().FindIndex(kind => kind.Type == type);
 
     protected override void OnOpening() => Load();

@@ -62,7 +62,7 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     /// She has read a postcard.
     public async void SendUpdatePostCardStatus(int templateId)
     {
-        Player.Me.Postcards = (await Server.Common.update_postcard(templateId)).items ?? [];
+        Player.Me.Postcards = (await Server.Common.update_postcard(templateId, showLoading: false)).items ?? [];
         UpdateDiaryStatusEvent.Fire();
     }
 

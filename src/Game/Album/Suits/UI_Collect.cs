@@ -9,7 +9,12 @@ public partial class UI_Collect
 
     protected override void RegisterEvents() => Listen(DressingEvents.Dress_Search_Event, Find);
 
-    protected override void OnOpening() => Turn(IsDyeing);
+    /// Whoever looks for something to wish for begins where something is missing.
+    protected override void OnOpening()
+    {
+        Turn(IsDyeing);
+        if (IsClothingGuide && !IsDyeing && CompleteCount == SuitCount) Turn(isDyeing: true);
+    }
 
     /// The pages are there at once; whatever has been fetched on another device follows.
     protected override async void OnOpen()
