@@ -18,8 +18,7 @@ sealed class Workshop(string house, string deliveryRoot, Action<DrawingProgress>
     readonly Memory memory = new(MemoryFolder);
     ContentFolder? before;
 
-    public static string MemoryFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hemline", "drawn");
+    public static string MemoryFolder => Path.Combine(House.Data, "drawn");
 
     /// What comes with the game lies beside what is delivered.
     public static string PackageOf(string deliveryRoot) => deliveryRoot + ".package";

@@ -23,6 +23,7 @@ public sealed class Pack(Shop_GiftInfo info) : Offer
 
     public override string Praise => info.discount switch
     {
+        _ when IsOwned => "",
         > 100 => Texts.UI_Shop_DIYSale,
         > 0 and < 100 when info.discountprice > 0 => Texts.UI_Shop_Sale(100 - info.discount),
         _ => "",

@@ -24,7 +24,11 @@ public partial class UI_Shop
 
     static bool IsTollBoxOpen => RandomShopBaseTemplate.GetEnableShopData(RandomShopBaseTemplate.TollBox, (ulong)Clock.Now) != null;
 
-    string Line => shopid == ShopType.Month && !VIPCardManager.Instance.HaveVIPCard ? Texts.UI_Shop.Line.NoCard : Localization.GetText($"UI_Shop.Line.{shopid}");
+    /// Nobody is talked into a shelf on which everything is hers.
+    string Line =>
+        shopid == ShopType.Month && !VIPCardManager.Instance.HaveVIPCard ? Texts.UI_Shop.Line.NoCard
+        : HasCards && Array.TrueForAll(packs, pack => pack.IsOwned) ? Texts.UI_Shop.Line.AllYours
+        : Localization.GetText($"UI_Shop.Line.{shopid}");
 
     public static string NameOf(ShopType kind) => Localization.GetText($"UI_Shop.{kind}");
 
