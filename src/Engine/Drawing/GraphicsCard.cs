@@ -32,6 +32,9 @@ public static class GraphicsCard
         if (frame.Bytes > 0 && frame.Bytes + picture.Info.BytesSize > MostInFrame) return false;
         frame.Bytes += picture.Info.BytesSize;
         total += picture.Info.BytesSize;
+        foreach (var (old, before) in given)
+            if (total > before + Keeps) given.Remove(old);
+        made.IntersectWith(given.Keys);
         return taken.Add(picture.UniqueId);
     }
 
@@ -66,7 +69,7 @@ public static class GraphicsCard
 
     static bool IsGiven(SKImage picture)
     {
-        if (!given.TryGetValue(picture.UniqueId, out var before) || total > before + Keeps) return false;
+        if (!given.ContainsKey(picture.UniqueId)) return false;
         given[picture.UniqueId] = total;
         return true;
     }

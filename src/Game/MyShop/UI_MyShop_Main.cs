@@ -17,6 +17,7 @@ public partial class UI_MyShop_Main
     static bool HasPresents => Array.Exists(Shop.RareCustomerList, rare => rare.CanClaimReward);
 
     CharacterModel? Seen => IsAway ? doll : model;
+    bool IsAwaited => !IsAway && visitor == null && Shop is { IsOpen: true, WaitingCustomerCount: > 0 };
 
     /// Who is here, or when somebody comes.
     string Line =>

@@ -44,7 +44,7 @@ public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
         }
     }
 
-    /// Nobody buys a second one of what is there only once, or anything before she can use it.
+    /// Nobody buys a second one of what is there only once, or anything before she can use it. A pack's last second still counts.
     [Gives(FoundAt.Counter + 1)]
     public static IEnumerable<DropWay> WaysTo(int item)
     {

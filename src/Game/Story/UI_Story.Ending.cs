@@ -30,8 +30,7 @@ public partial class UI_Story
                 // The next step begins when this one has ended.
                 break;
             case StoryType.FoolsDay:
-                await Call(FoolsDayManager.Instance.Hear(FoolsIndex));
-                Leave();
+                await HearJoke();
                 break;
             case StoryType.Test:
                 isOver = true;
@@ -50,12 +49,25 @@ public partial class UI_Story
         (controls.TalkText.Text, controls.TalkText.Shown) = (StoryWords.Line(last.Param1), int.MaxValue);
     }
 
-    /// A stop on the map that is nothing but a story pays when it has been told.
+    /// A stop on the map that is nothing but a story pays when it has been told. Whatever the line does, she can leave then.
     async Task CompleteStage()
     {
+        isOver = true;
         var reply = await Call(StageManager.Instance.StoryStageComplete(stageID));
         if (reply.items.Length > 0) UI_ItemGet.Open(reply.items);
-        isOver = true;
+    }
+
+    async Task HearJoke()
+    {
+        try
+        {
+            await Call(FoolsDayManager.Instance.Hear(FoolsIndex));
+            Leave();
+        }
+        catch (Refused)
+        {
+            isOver = true;
+        }
     }
 
     void Leave()

@@ -104,6 +104,7 @@ public partial class UI_Story
     {
         if (isLogOpen) CloseLog();
         else if (hasPrelude) Global.ExitGame();
+        else if (isOver) Leave();
         else Skip();
     }
 }

@@ -9,7 +9,7 @@ public sealed record ActivityDoubleRewardData(int ID, ActivityDoubleRewardType T
 
 public sealed partial class ActivityDoubleRewardTemplate
 {
-    /// The first one of its time, even if that is switched off. Screens ask every second, so nothing is made for the answer.
+    /// The first one of its time, even if that is switched off. Both ends count. Screens ask every second, so nothing is made for the answer.
     public static ActivityDoubleRewardData? At(ActivityDoubleRewardType type, ulong now)
     {
         var all = All;

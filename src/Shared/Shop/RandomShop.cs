@@ -9,7 +9,7 @@ public sealed partial class RandomShopBaseTemplate
 {
     public const int TollBox = 4001, Backgrounds = 6001, HeadFrames = 7001;
 
-    /// The one that is open now, or null.
+    /// The one that is open now, or null. Its first second doesn't count yet.
     public static RandomShopInfo? GetEnableShopData(int shopID, ulong now) =>
         All.FirstOrDefault(shop => shop.ShopID == shopID && shop.StartTime < now && now < shop.EndTime);
 }
