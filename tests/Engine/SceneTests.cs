@@ -55,6 +55,22 @@ public sealed class SceneTests : PlayedGame
         Assert.Equal([true, false], Seen());
     }
 
+    /// Or a piece from the Trunk would be gone for a moment whenever much else has come.
+    [Fact]
+    public void What_is_made_smaller_stays_as_long_as_it_is_seen()
+    {
+        Loop.Start(stepped: false);
+        using var surface = SKSurface.Create(new SKImageInfo(16, 16));
+        SKImage[] pictures = [Large(), Large()];
+        while (!GraphicsCard.HasSmall(surface.Canvas, pictures)) Loop.Frame();
+        for (var i = 0; i < 20; i++)
+        {
+            Loop.Frame();
+            GraphicsCard.GetsRoom(Large());
+            Assert.True(GraphicsCard.HasSmall(surface.Canvas, pictures));
+        }
+    }
+
     [Fact]
     public void A_picture_that_needs_another_size_is_seen_as_before_until_that_has_its_turn()
     {

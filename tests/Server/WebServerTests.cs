@@ -97,6 +97,7 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public async Task An_earlier_game_hears_that_there_is_a_new_one_and_where()
     {
+        TableManager.Instance.Use(new ContentStore(GameStart.Delivery, "en"));
         using var http = new HttpClient();
         var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
         foreach (var language in new[] { "en", "ja" })

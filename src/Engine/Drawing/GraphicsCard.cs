@@ -58,7 +58,7 @@ public static class GraphicsCard
     /// The same for pictures that are drawn smaller than they are, which it has to make for itself.
     public static bool HasSmall(SKCanvas canvas, IEnumerable<SKImage> pictures)
     {
-        if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId)) is not { } next) return true;
+        if (Loop.IsStepped || pictures.FirstOrDefault(picture => !made.Contains(picture.UniqueId) || !IsGiven(picture)) is not { } next) return true;
         Screen.IsOld = true;
         if (!GetsRoom(next)) return false;
         made.Add(next.UniqueId);

@@ -13,9 +13,6 @@ static class Marquee
 
     /// Another number every day, and whenever something else is to be announced, so that clients fetch it; null while there is nothing.
     /// All servers of a town say the same, or every heartbeat would bring the news again. .NET's own hashes differ between them.
-    public static int? VersionAt(ulong now)
-    {
-        var notices = At(now);
-        return notices.Length == 0 ? null : Convert.ToInt32(Letter.Md5($"{Calendar.Today(now)} {string.Join<MarqueeData>(' ', notices)}")[..8], 16);
-    }
+    public static int? VersionAt(ulong now) =>
+        At(now) is { Length: > 0 and var left } ? Convert.ToInt32(Letter.Md5($"{Calendar.Today(now)} {left} {MarqueeTemplate.Digest}")[..8], 16) : null;
 }

@@ -32,8 +32,8 @@ public class HouseProcess : IDisposable
     {
         Process.Kill();
         Process.WaitForExit();
-        // There, whoever has it has it alone.
-        if (OperatingSystem.IsWindows()) return;
+        // Elsewhere, whoever has it has it alone.
+        if (!OperatingSystem.IsLinux()) return;
         place = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         place.Bind(new IPEndPoint(IPAddress.Loopback, Address.Port));
     }

@@ -9,6 +9,21 @@ public sealed record MarqueeData(
     public bool IsForDay(long day) => FirstDay == 0 || FirstDay <= day && day <= LastDay;
 }
 
+public sealed partial class MarqueeTemplate
+{
+    string? digest;
+
+    /// The same on all servers that have the same rows.
+    public static string Digest
+    {
+        get
+        {
+            var table = TableManager.Instance.GetTable<MarqueeTemplate>();
+            return table.digest ??= Letter.Md5(string.Join(' ', table.Rows));
+        }
+    }
+}
+
 /// The same as it travels: seconds from one showing to the next, and seconds in which the text passes.
 public sealed record SystemNoticeGetData(string info, int interval, int showtime, ulong starttime, ulong endtime);
 

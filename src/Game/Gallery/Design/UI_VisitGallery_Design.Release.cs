@@ -99,7 +99,11 @@ public partial class UI_VisitGallery_Design
     {
         if (VisitGalleryViewManager.Instance.SurplusPublish < 1) MessageBox.ShowRoll(Texts.UI_KVDN_SurpluspublishNoenough);
         else if (Frame is { } frame && MustBuy(frame)) Buy(frame);
-        else if (release.IsThemeOver) OpenClasses();
+        else if (release.IsThemeOver)
+        {
+            MessageBox.ShowRoll(Texts.ActivityFinish, "clock");
+            OpenClasses();
+        }
         else if (MagazineManager.CanContribute) UI_MagazineConfirm.Open(Publish);
         else Publish(isForMagazine: false);
     }
