@@ -38,6 +38,9 @@ public sealed class WishList
     /// She lacks something, and has counted out all of it.
     public bool IsLeftOut => Array.Exists(Pieces, wish => !wish.IsOwned) && !Array.Exists(Pieces, IsCounted);
 
+    /// Nothing has to be found for what she counts in: she can begin to sew.
+    public bool IsAllThere => Materials.Length == 0 && Array.TrueForAll(Pieces, wish => wish.IsReady || !IsCounted(wish));
+
     /// Only what is found that way is listed.
     public ItemDropSearchData? Way { get; private set; }
 

@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class Wishes
 {
-    string Heading => wishes.Way != null ? Localization.GetText(wishes.Way.DescIndex) : Texts.UI_ClothingGuide.Missing;
+    string Heading => wishes.Way != null ? Localization.GetText(wishes.Way.DescIndex) : wishes.IsAllThere ? Texts.UI_ClothingGuide.AllThere : Texts.UI_ClothingGuide.Missing;
     string Verb => wishes.Way == null ? Texts.UI_ClothingGuide.Search : Texts.UI_ClothingGuide.ShowAll;
 
     /// No row with a single piece in it.
