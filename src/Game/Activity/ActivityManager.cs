@@ -20,9 +20,10 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static ulong Now => (ulong)Clock.Now;
 
-    /// The great posters, and the small ones below, newest first.
+    /// The great posters, and the small ones below, newest first. What is still to come waits at their end.
     public static ActivityMainData[] Events => [.. ActivityMainTemplate.All.Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row))];
-    public static ActivityMainData[] OnTheWall => [.. ActivityMainTemplate.All.Where(IsActivityPageBannerOpen).OrderByDescending(row => NewSince(row) ?? row.StartTime)];
+    public static ActivityMainData[] OnTheWall =>
+        [.. ActivityMainTemplate.All.Where(IsActivityPageBannerOpen).OrderBy(row => PhaseOf(row) == ActivityPhase.ToCome).ThenByDescending(row => NewSince(row) ?? row.StartTime)];
 
     [News(nameof(UI_Activity))]
     public static bool HasNews => Events.Concat(OnTheWall).Any(HasNewsOf);
