@@ -7,6 +7,7 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
 
     public bool IsLimited => stage.StageInfo.Limit != -1;
     public bool HasStory => stage.IsCompleted && stage.StoryBefore + stage.StoryAfter > 0;
+    public bool HasNotes => IsLimited || HasStory;
 
     /// So many encores follow one press: as the day and her pep allow.
     public int Most
