@@ -53,6 +53,21 @@ public class FigureTests : PlayedGame
         Assert.Equal(place, UIManager.GetUI<UI_Scene>()!.BackgroundImagePath);
     }
 
+    /// Her dress has to go, and something else of hers takes the place of its other half.
+    [Theory]
+    [InlineData(Top)]
+    [InlineData(Skirt)]
+    public void One_half_that_is_tried_on_doesnt_leave_her_in_underwear(int half)
+    {
+        model.TryOn([Item(half)]);
+        Wait(0.1);
+        Assert.Contains(half, Worn);
+        Assert.True(model.IsDressValid());
+        model.TryOn([]);
+        Wait(0.1);
+        Assert.Equal([Dress], Worn);
+    }
+
     [Fact]
     public void What_a_finger_rests_on_is_there_when_it_lets_go()
     {

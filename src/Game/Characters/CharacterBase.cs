@@ -36,6 +36,22 @@ public abstract class CharacterBase
         Cover(outfit, EquipPosition.QunZi | EquipPosition.NeiKu, EquipType.NeiKu);
     }
 
+    /// What she can put on of her own, best what she came in.
+    protected virtual IEnumerable<EquipItem> Wardrobe => [];
+
+    /// What she wears to show these pieces, of which the first stays on. Where they leave her in underwear, something of her own takes its place.
+    public EquipItem[] DressAround(IEnumerable<EquipItem> pieces)
+    {
+        var (outfit, taken) = (new List<EquipItem>(), EquipPosition.None);
+        foreach (var equip in pieces.Concat(Wardrobe.Where(own => own.Position.Meets(EquipPositions.Clothes))))
+        {
+            if (equip.Position.Meets(taken) || equip.RoleSpecific != 0 && equip.RoleSpecific != Id) continue;
+            outfit.Add(equip);
+            taken |= equip.Position;
+        }
+        return [.. outfit];
+    }
+
     void Cover(EquipSolution outfit, EquipPosition places, EquipType with)
     {
         if (!outfit.PositionMask.Meets(places) && GetDefaultEquip(with) is { } own) outfit.AddEquip(own);

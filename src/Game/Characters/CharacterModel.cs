@@ -74,17 +74,9 @@ public sealed class CharacterModel : Scope
     public bool HaveAnyEquipOnPosition(EquipPosition position) => worn.PositionMask.Meets(position);
 
     /// The first of them stays on. Where they leave room, her own clothes do.
-    public void TryOn(IEnumerable<EquipItem> pieces)
-    {
-        var (outfit, taken) = (new List<EquipItem>(), EquipPosition.None);
-        foreach (var equip in pieces.Concat(Character.CurrentEquipSolution?.EquipItems ?? []))
-        {
-            if (equip.Position.Meets(taken)) continue;
-            outfit.Add(equip);
-            taken |= equip.Position;
-        }
-        DressingEvents.Equip_Replace_Many_Event.Fire(new(this, Character.Id, GetAllEquips(), [.. outfit]));
-    }
+    public void TryOn(IEnumerable<EquipItem> pieces) =>
+        DressingEvents.Equip_Replace_Many_Event.Fire(
+            new(this, Character.Id, GetAllEquips(), Character.DressAround(pieces.Concat(Character.CurrentEquipSolution?.EquipItems ?? []))));
 
     /// Nobody leaves the house without something above and something below.
     public bool IsDressValid() => worn.PositionMask.IsDressed();

@@ -11,7 +11,7 @@ public partial class UI_RoleLevelUpReward
     {
         gift = character.RoleLevelUpDataNow ?? character.RoleLevelUpRewardList.LastOrDefault();
         model?.End();
-        model = Own(new CharacterModel(CharacterManager.CreateCharacter(character.Id), gift?.Clothes ?? character.InitEquips));
+        model = Own(new CharacterModel(CharacterManager.CreateCharacter(character.Id), character.DressAround(gift?.Clothes ?? character.InitEquips)));
     }
 
     async void Claim()

@@ -34,8 +34,8 @@ public partial class UI_TrainingHouse_ChangeEquip
         Tower.IsTrainingHouseChangeEquip = true;
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.TrainingHouse);
 
-        var pieces = asked.Select(EquipItemManager.CreateEquipItem).ToArray();
-        model = Own(new CharacterModel(heroine, Player.Me.CurrentShowCharacter.EquipSolution1.EquipItems.Where(equip => equip.Position.Meets(Decent)).Concat(pieces)));
+        var own = Player.Me.CurrentShowCharacter.EquipSolution1.EquipItems.Where(equip => equip.Position.Meets(Decent));
+        model = Own(new CharacterModel(heroine, heroine.DressAround(asked.Select(EquipItemManager.CreateEquipItem).Concat(own))));
         ShowFound(seconds: 0);
         UI_EquipList.Open(heroine, model, Candidates(), categories: [.. Categories()]);
     }

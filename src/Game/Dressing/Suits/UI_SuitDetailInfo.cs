@@ -45,7 +45,8 @@ public partial class UI_SuitDetailInfo
     CharacterModel Dress()
     {
         pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
-        var model = Own(new CharacterModel(CharacterManager.CreateCharacter(heroine), pieces));
+        var wearer = CharacterManager.CreateCharacter(heroine);
+        var model = Own(new CharacterModel(wearer, wearer.DressAround(pieces)));
         foreach (var missing in pieces.Where(equip => equip.Num == 0 && !forceColourful)) model.MakeItGray(missing);
         return model;
     }
