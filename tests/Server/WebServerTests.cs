@@ -119,7 +119,7 @@ public sealed class WebServerTests : IDisposable
             var entry = mapping[$"{ServerInfo.AppVersion}-{language}"];
             foreach (var product in StoreTemplate.All)
                 using (var picture = SKBitmap.Decode(await http.GetByteArrayAsync(entry.ProductIconURL + product.ItemIconUrl))) Assert.NotNull(picture);
-            Assert.Contains(thanks, await http.GetStringAsync(PublisherCallback.Thanks(entry.NuqPayCallbackURL!, language)));
+            Assert.Contains(thanks, await http.GetStringAsync($"{server.Address}content/{language}/pages/paid.txt"));
         }
     }
 

@@ -60,7 +60,12 @@ public sealed class UpdateManager
     string MappingServer => Uri.TryCreate(ClientVersion.MappingURL, UriKind.Absolute, out var mapping) ? mapping.GetLeftPart(UriPartial.Authority) : "http://nobody";
 
     /// Where players ask for help. Null if the game runs without a content server.
-    public string? InquiryPage => ClientVersion.MappingURL == "" ? null : $"{GameServer}content/{ClientVersion.Language}/pages/inquiry.txt";
+    public string? InquiryPage => PageOf("inquiry");
+
+    /// Where a publisher leads whoever has paid.
+    public string? PaidPage => PageOf("paid");
+
+    string? PageOf(string name) => ClientVersion.MappingURL == "" ? null : $"{GameServer}content/{ClientVersion.Language}/pages/{name}.txt";
 
     /// What still has to be fetched.
     public ListedFile[] UpdateFileInfos { get; private set; } = [];

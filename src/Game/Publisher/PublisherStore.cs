@@ -39,7 +39,7 @@ public sealed class PublisherStore : IStoreBilling
         {
             message = name,
             callbackUrl = PublisherCallback.For(Callback!, Player.Me.AccountId),
-            finishPageUrl = PublisherCallback.Thanks(Callback!, UpdateManager.Instance.ClientVersion.Language),
+            finishPageUrl = UpdateManager.Instance.PaidPage,
             paymentItems = [new(product.NuqProductID, name, product.Money, quantity: 1, icon, name)],
         };
     }

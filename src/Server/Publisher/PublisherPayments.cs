@@ -11,18 +11,12 @@ public static class PublisherPayments
 {
     static readonly ConcurrentDictionary<(CallServer Game, string User, string Id), Lazy<Task<bool>>> asking = [];
 
-    public static void Map(IEndpointRouteBuilder web, CallServer game)
+    /// As long as its order is still open there, the platform says it again.
+    public static void Map(IEndpointRouteBuilder web, CallServer game) => web.MapPost(PublisherCallback.Path, async (HttpRequest request) =>
     {
-        // As long as its order is still open there, the platform says it again.
-        web.MapPost(PublisherCallback.Path, async (HttpRequest request) =>
-        {
-            var form = await request.ReadFormAsync();
-            return Results.StatusCode(await Take(game, form["userId"].ToString(), form["paymentId"].ToString()) ? StatusCodes.Status200OK : StatusCodes.Status503ServiceUnavailable);
-        });
-
-        // Whoever has paid is led here.
-        web.MapGet(PublisherCallback.Path, (string? language) => Results.LocalRedirect($"/content/{(language == "ja" ? language : "en")}/pages/paid.txt"));
-    }
+        var form = await request.ReadFormAsync();
+        return Results.StatusCode(await Take(game, form["userId"].ToString(), form["paymentId"].ToString()) ? StatusCodes.Status200OK : StatusCodes.Status503ServiceUnavailable);
+    });
 
     /// However many say so at once, the platform is asked once.
     public static Task<bool> Take(CallServer game, string user, string id) => asking.GetOrAdd((game, user, id), order => new(() => Settle(order))).Value;

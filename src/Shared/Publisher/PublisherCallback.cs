@@ -8,13 +8,10 @@ public static class PublisherCallback
     /// The folder beside the accounts in which the platform has laid this game's papers.
     public const string Papers = "platform";
 
-    const string Player = "?player=", Language = "?language=";
+    const string Player = "?player=";
 
     /// Who it is for. What it costs the server knows itself.
     public static string For(string address, string player) => $"{address}{Player}{Uri.EscapeDataString(player)}";
-
-    /// The page that she sees when she has paid.
-    public static string Thanks(string address, string language) => address + Language + language;
 
     public static string PlayerOf(string? callback) => callback?.Split(Player) is [_, var player] ? Uri.UnescapeDataString(player) : "";
 }
