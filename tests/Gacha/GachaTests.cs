@@ -173,6 +173,11 @@ public class GachaTests : PlayedGame
         WaitFor("UI_GachaOptionalOneDraw");
         Tap("UI_GachaOptionalOneDraw/SkipBtn");
         Wait(1);
+        // What she has forgotten hides nothing that she reads there.
+        Tap("UI_GachaOptionalOneDraw/ConfirmBtn");
+        Wait(0.5);
+        Assert.True(Sees("UI_RollMessage/First"));
+        Assert.False(Find("UI_RollMessage/First").PlaceOnScreen.IntersectsWith(Find("UI_GachaOptionalOneDraw/Title").PlaceOnScreen));
         Tap("UI_GachaOptionalOneDraw/SelectItems[1]/SelectBtn");
         Tap("UI_GachaOptionalOneDraw/ConfirmBtn");
         WaitFor("UI_GachaOneDraw");
