@@ -3,23 +3,17 @@ namespace Hemline.Tests;
 /// How well one has to dress, from the first contest that is hers alone to the last of the road.
 public class RivalTests : PlayedServer
 {
-    const int Alone = 1010103, EndOfDay = 1010206;
+    const int Fifth = 1010105, TooFew = 3;
 
     [Fact]
-    public void Who_only_presses_the_button_wins_now_and_then_and_who_reads_the_letters_wins()
+    public void Whoever_fills_each_place_wins_with_an_S_and_two_or_three_things_or_the_button_alone_lose()
     {
-        var (stops, buttonWins, first) = (0, 0, 0);
-        foreach (var (stage, wardrobe) in TheRoad.Walk().SkipWhile(stop => stop.Stage.StageID < Alone))
+        foreach (var (stage, wardrobe) in TheRoad.Walk().SkipWhile(stop => stop.Stage.StageID < Fifth))
         {
-            var (byButton, byLetters) = (TheRoad.ByButton(stage, wardrobe), TheRoad.ByLetters(stage, wardrobe));
-            Assert.True(byLetters.IsWon, $"{stage.StageID} is lost by whoever reads the letters: {byLetters.Total} to {byLetters.RivalTotal}");
-            Assert.True(byButton.Total < stage.ScoreFor(StagePingjia.SS), $"{stage.StageID} gives its best grade for a single tap");
-            stops++;
-            if (byButton.IsWon) buttonWins++;
-            if (stage.StageID == EndOfDay) first = buttonWins;
+            var byLetters = TheRoad.ByLetters(stage, wardrobe);
+            Assert.True(byLetters.Total >= stage.ScoreFor(StagePingjia.S), $"{stage.StageID}: {byLetters.Total} to {byLetters.RivalTotal} is no S for whoever reads the letters");
+            Assert.True(TheRoad.Fewest(stage, wardrobe) > TooFew, $"{stage.StageID} is won by {TheRoad.Fewest(stage, wardrobe)} pieces. A rival_share above 0.88 makes it harder");
+            Assert.False(TheRoad.ByButton(stage, wardrobe).IsWon, $"{stage.StageID} is won by a single tap");
         }
-        // Of the fourteen that she meets on her first days, and of them all.
-        Assert.InRange(first, 2, 9);
-        Assert.InRange((double)buttonWins / stops, 0.1, 0.7);
     }
 }

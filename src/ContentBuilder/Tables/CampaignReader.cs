@@ -20,6 +20,10 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
+    /// The first contests teach. After them a rival gets that share of what somebody gets who fills each place with the best of what she surely has.
+    const int LastLesson = 1_010_104;
+    const decimal RivalShare = 0.88m;
+
     /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
@@ -38,6 +42,9 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
 
     /// What everybody has who has come so far: her first wardrobe, and the prizes since.
     HashSet<int> hers = [];
+
+    /// The part of it that she has from the first day on.
+    int[] luggage = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4, ["septima-holt"] = 5 };
 
     /// Of everybody whom the town knows, by the name that their texts have.
@@ -61,11 +68,11 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         }
 
         promised = Promises().DistinctBy(promise => promise.Piece).ToDictionary(promise => promise.Piece, promise => promise.By);
-        hers = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item)];
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
+        luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. Bought()];
+        hers = [.. luggage];
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
-        hers.UnionWith(Bought());
         beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer()).Where(read => IsThere(read.Line, "item"))
             .ToLookup(read => read.Row.contest, read => new TemplateIDCount(read.Row.item, read.Row.num));
         var roads = content.ReadIfThere(Folder + "road.csv", new RoadTemplateDataSerializer()).ToLookup(read => read.Row.chapter, read => new Vector2(read.Row.x, read.Row.y));
@@ -151,6 +158,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             ClearTips: $"{key}.hint", CharacterId: 0, Power: 0, Limit: -1, MaxResetCount: 0, ResetCost: [], F_Reward: [], A_Reward: [], S_Reward: [], SS_Reward: [],
             A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint", UnlockCondition: [], place, StageNum: index + 1, PlayerExp: 0, RoleExp: 0,
             $"{key}.name", way, $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [], TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
+        stage = stage with { A_RecommendEquips = Enough(stage, contest) };
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }
 
@@ -269,14 +277,57 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.
     KeyValuePair<int, Fraction>[] ClosestLast(StageData stage, ContestData contest)
     {
-        var (own, rival, scale) = (Judge(stage, Ways(contest)[0]), Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
+        var (own, rival, scale) = (Judge(stage, stage.A_RecommendEquips), Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
         return [.. stage.Atrributes.OrderByDescending(topic => Math.Abs(
             own.GetAttributeScore(topic.Key, enableSkill: false) - rival.GetAttributeScore(topic.Key, enableSkill: false) * scale))];
     }
 
-    /// Whatever she wears, her rival gets that share of the points of the first answer. So she stays as good as she is when clothes change.
-    decimal RivalScale(StageData stage, ContestData contest) =>
-        Judge(stage, Numbers(contest.rival_outfit)).GetTotalScore() is > 0 and var worn ? (decimal)contest.rival_share * Judge(stage, Ways(contest)[0]).GetTotalScore() / worn : 0;
+    /// Whatever she wears, her rival gets so many points. So she stays as good as she is when clothes change.
+    decimal Aim(StageData stage, ContestData contest) =>
+        IsLesson(contest) ? (decimal)contest.rival_share * Points(stage, Ways(contest)[0]) : Math.Max(RivalShare, (decimal)contest.rival_share) * FullyDressed(stage);
+
+    static bool IsLesson(ContestData contest) => contest.id <= LastLesson || IsEvent(contest);
+
+    /// What somebody gets who fills each place with the best of what she surely has. Nobody has to wear a whole suit.
+    decimal FullyDressed(StageData stage)
+    {
+        var worn = Judge(stage, Together(Praised(stage)));
+        return worn.GetTotalScore() / worn.SuitAdd;
+    }
+
+    decimal RivalScale(StageData stage, ContestData contest) => Points(stage, Numbers(contest.rival_outfit)) is > 0 and var worn ? Aim(stage, contest) / worn : 0;
+
+    /// The first answer as far as it is hers by then, and what it still needs to beat her rival. Where it leads nowhere, the best of her wardrobe.
+    int[] Enough(StageData stage, ContestData contest)
+    {
+        if (IsLesson(contest)) return Ways(contest)[0];
+        int[] hers = [.. Praised(stage)];
+        var answer = Fill(Ways(contest)[0].Intersect(hers));
+        return Points(stage, answer) >= Aim(stage, contest) ? answer : Fill([]);
+
+        int[] Fill(IEnumerable<int> begun) => hers.Aggregate(begun.ToArray(), (worn, piece) =>
+            Points(stage, worn) < Aim(stage, contest) && Together([.. worn, piece]).ToArray() is var more && Points(stage, more) > Points(stage, worn) ? more : worn);
+    }
+
+    /// What she surely has when she comes there, the best for its letters first. Nobody has to win the appeals of another chapter.
+    IEnumerable<int> Praised(StageData stage) => luggage
+        .Concat(Stages.Rows.Where(before => before.ChapterID == stage.ChapterID || before.ChapterID < stage.ChapterID && before.Difficulty == StageDifficulty.Normal)
+            .SelectMany(before => before.First_Reward).Select(prize => prize.TemplateID)).Distinct()
+        .Select(clothes.Find).OfType<EquipItemTemplateData>().Where(piece => piece.RoleSpecific == 0 && stage.WorthOf(piece) > 0).OrderByDescending(stage.WorthOf).Select(piece => piece.TemplateID);
+
+    /// As much of it as can be worn at once, the first pieces first.
+    static IEnumerable<int> Together(IEnumerable<int> pieces)
+    {
+        var covered = EquipPosition.None;
+        foreach (var piece in pieces)
+        {
+            if (covered.Meets(Place(piece))) continue;
+            covered |= Place(piece);
+            yield return piece;
+        }
+    }
+
+    decimal Points(StageData stage, IEnumerable<int> outfit) => Judge(stage, outfit).GetTotalScore();
 
     ScoreCalculator Judge(StageData stage, IEnumerable<int> outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]);
 
@@ -291,18 +342,21 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     /// To beat the rival is an A. An SS takes the first answer and all that makes it finest.
     KeyValuePair<StagePingjia, int>[] Grades(StageData stage, ContestData contest, int[][] ways, CsvLine line)
     {
-        decimal Points(IEnumerable<int> outfit) => Judge(stage, outfit).GetTotalScore();
-        var rival = Points(Numbers(contest.rival_outfit)) * RivalScale(stage, contest);
+        var rival = Points(stage, Numbers(contest.rival_outfit)) * RivalScale(stage, contest);
         if (rival <= 0) line.Blame("rival_outfit", "it earns nothing here, so everybody wins");
         foreach (var way in ways)
             if (way.FirstOrDefault(piece => way.TakeWhile(before => before != piece).Any(before => Place(before).Meets(Place(piece)))) is > 0 and var extra)
                 line.Blame("ways", $"nobody can wear all of this: {extra} takes the place of another piece");
-        var idea = ways.Min(Points);
+        var idea = ways.Min(way => Points(stage, Together([.. way, .. Praised(stage)])));
         if (idea < rival * HalfWay) line.Blame("ways", $"nobody gets far with one of these outfits: it has {idea:F0} points, the rival {rival:F0}");
-        var (plain, finest) = (Points(ways[0]), Points(ways[0].Concat(Numbers(contest.finest))) * NearlyAll);
-        if (finest <= plain) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
+        var both = stage.A_RecommendEquips.Concat(Numbers(contest.finest)).OrderByDescending(piece => Points(stage, [piece]));
+        var (plain, finest) = (Points(stage, ways[0]), Points(stage, Together(both)) * NearlyAll);
+        if (finest <= Math.Max(plain, rival)) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
 
-        return [new(StagePingjia.A, (int)rival), new(StagePingjia.S, (int)(rival + (finest - rival) * HalfWay)), new(StagePingjia.SS, (int)finest)];
+        var halfway = rival + (finest - rival) * HalfWay;
+        // Whoever has left no place empty has an S, even if she lacks what makes it finest.
+        if (!IsLesson(contest)) halfway = Math.Min(halfway, NearlyAll * FullyDressed(stage));
+        return [new(StagePingjia.A, (int)rival), new(StagePingjia.S, (int)halfway), new(StagePingjia.SS, (int)finest)];
     }
 
     KeyValuePair<int, Fraction>[] Weights(string cell, CsvLine line) =>
