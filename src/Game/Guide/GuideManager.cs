@@ -108,9 +108,10 @@ public sealed partial class GuideManager : Manager<GuideManager>
         && (start.System == "" || SystemUnlockManager.Instance.IsSystemUnlock(start.System))
         && IsThere(start);
 
-    /// Not every chapter, say, has everything that the map can show.
+    /// Not every chapter, say, has everything that the map can show, and between two seasons her shop is shut.
     static bool IsThere(GuideStartData start) =>
         GuideTemplate.GetData(start.GuideID) is { } step
+        && (MyShopManager.Instance.IsOpen || !step.GuideUIName.Contains("MyShop", StringComparison.Ordinal))
         && (!step.GuideUIName.StartsWith(start.UIName + "/", StringComparison.Ordinal) || WidgetPath.Find(step.GuideUIName, out _, isScrolling: false) is { IsSeen: true });
 
     static string Offered(GuideStartData start) => $"GuideOffered.{start.GuideID}";
