@@ -9,10 +9,6 @@ public static class EquipOrder
     public static EquipItem[] Sort(IEnumerable<EquipItem> equips, SortParam sort, MyShopCoinSortType coins, bool newFirst) =>
         Sort(equips, equip => KeysOf(equip) with { IsFirst = newFirst && sort.Type != EquipListSortType.Coin && equip.IsNew }, sort, coins);
 
-    /// For a contest: what its letters praise most comes first.
-    public static EquipItem[] SortFor(ITopic topic, IEnumerable<EquipItem> equips) =>
-        [.. equips.Select(equip => (equip, Worth: topic.WorthOf(equip))).OrderByDescending(one => one.Worth).ThenByDescending(one => one.equip.Quality).ThenBy(one => one.equip.TemplateID).Select(one => one.equip)];
-
     /// What would help an outfit most in a place that it leaves empty. Bare feet are seen first.
     public static EquipItem? Missing(ITopic topic, EquipItem[] worn, IEnumerable<EquipItem> equips)
     {
