@@ -20,9 +20,6 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
-    /// The first contests teach, so each says itself how good its rival is.
-    const int LastLesson = 1_010_104;
-
     /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
@@ -232,7 +229,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     /// An event tells its two stories at its first and its last contest. The road into it begins where its activity says.
     static ContestData OfEvent(EventContestData contest) => new(
         contest.chapter * EventSize + contest.number, contest.chapter, "normal", contest.title_en, contest.title_ja, contest.topic_en, contest.topic_ja, contest.attributes,
-        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, contest.rival_share,
+        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, rival_share: 0,
         contest.number == 1 ? ActivityOf(contest.chapter).FirstStory : 0, contest.number == LastOfEvent ? ActivityOf(contest.chapter).SecondStory : 0,
         $"First idea: {InASentence(contest.first_en)}. Better: {InASentence(contest.right_en)}.", $"まず浮かぶのは「{contest.first_ja}」。正解は「{contest.right_ja}」。", contest.ways, contest.finest);
 
@@ -280,9 +277,12 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             own.GetAttributeScore(topic.Key, enableSkill: false) - rival.GetAttributeScore(topic.Key, enableSkill: false) * scale))];
     }
 
+    /// Contests that teach say themselves how good a rival is.
+    static bool IsLesson(ContestData contest) => contest.rival_share > 0;
+
     /// Whatever she wears, her rival gets so many points. So she stays as good as she is when clothes change.
     decimal Aim(StageData stage, ContestData contest) =>
-        contest.id <= LastLesson ? (decimal)contest.rival_share * Sure.Points(stage, Ways(contest)[0]) : Sure.Ask(stage, Praised(stage)).Goal;
+        IsLesson(contest) ? (decimal)contest.rival_share * Sure.Points(stage, Ways(contest)[0]) : Sure.Ask(stage, Praised(stage)).Goal;
 
     decimal RivalScale(StageData stage, ContestData contest) => Sure.Points(stage, Numbers(contest.rival_outfit)) is > 0 and var worn ? Aim(stage, contest) / worn : 0;
 
@@ -292,7 +292,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     /// The first answer as far as it is hers by then, and what it still needs to beat her rival. Where it leads nowhere, the best of her wardrobe.
     int[] Enough(StageData stage, ContestData contest)
     {
-        if (contest.id <= LastLesson) return Ways(contest)[0];
+        if (IsLesson(contest)) return Ways(contest)[0];
         var (hers, aim) = (Praised(stage), Aim(stage, contest));
         var answer = Fill(Ways(contest)[0].Intersect(hers));
         return Sure.Points(stage, answer) >= aim ? answer : Fill([]);
