@@ -106,12 +106,12 @@ public sealed partial class GuideManager : Manager<GuideManager>
         && Player.Me.CurrentShowCharacter.Level >= start.Level
         && Parameters.Parse(start.UIParm).All(wanted => $"{openedWith.GetValueOrDefault(wanted.Key)}" == $"{wanted.Value}")
         && (start.System == "" || SystemUnlockManager.Instance.IsSystemUnlock(start.System))
+        && (start.System != SystemID.MyShop || MyShopManager.IsInSeason)
         && IsThere(start);
 
-    /// Not every chapter, say, has everything that the map can show, and between two seasons her shop is shut.
+    /// Not every chapter, say, has everything that the map can show.
     static bool IsThere(GuideStartData start) =>
         GuideTemplate.GetData(start.GuideID) is { } step
-        && (MyShopManager.Instance.IsOpen || !step.GuideUIName.Contains("MyShop", StringComparison.Ordinal))
         && (!step.GuideUIName.StartsWith(start.UIName + "/", StringComparison.Ordinal) || WidgetPath.Find(step.GuideUIName, out _, isScrolling: false) is { IsSeen: true });
 
     static string Offered(GuideStartData start) => $"GuideOffered.{start.GuideID}";
