@@ -82,15 +82,20 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
 
     public VisitGalleryArtGalleryData getactivity_top()
     {
-        var best = VisitGalleryClassTemplate.Open(world.Now).SelectMany(theme => getactivity_class(theme.ClassID, type: 0, index: 0))
+        var open = VisitGalleryClassTemplate.Open(world.Now);
+        var best = open.SelectMany(theme => getactivity_class(theme.ClassID, type: 0, index: 0))
             .OrderByDescending(work => work.praisenum).Take(TopWorks);
-        var before = from theme in VisitGalleryClassTemplate.Over(world.Now).OrderByDescending(theme => theme.EndTime)
-                     let first = getactivity_class(theme.ClassID, type: 0, index: 0).FirstOrDefault()
-                     where first != null
-                     select new VisitGalleryWorkItemArtData(
-                         first.keyname, first.viewnum, first.praisenum, first.nickname, first.frameid, first.openid, $"{theme.ClassID}", theme.StartTime, theme.EndTime);
-        return new([.. best], [.. before]);
+        return new([.. best], FirstOf(VisitGalleryClassTemplate.Over(world.Now).OrderByDescending(theme => theme.EndTime)), FirstOf(open));
     }
+
+    VisitGalleryWorkItemArtData[] FirstOf(IEnumerable<VisitGalleryClassData> themes) =>
+    [
+        .. from theme in themes
+           let first = getactivity_class(theme.ClassID, type: 0, index: 0).FirstOrDefault()
+           where first != null
+           select new VisitGalleryWorkItemArtData(
+               first.keyname, first.viewnum, first.praisenum, first.nickname, first.frameid, first.openid, $"{theme.ClassID}", theme.StartTime, theme.EndTime),
+    ];
 
     public VisitGalleryPraiseData praise(string keyname)
     {
