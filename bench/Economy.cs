@@ -35,6 +35,8 @@ static class Economy
         foreach (var player in players)
         {
             Console.WriteLine($"\n{player.Summary}\n  {player.Purses}");
+            Console.WriteLine($"  minutes without a use: {string.Join(" ", player.Idle)}");
+            Console.WriteLine($"  contests still to win: {string.Join(" ", player.Unwon)}");
             Console.WriteLine($"  brass a day: {player.Purse(ItemID.Gold)}");
             Console.WriteLine($"  free diamonds a day: {player.Purse(ItemID.FreeRuby)}");
             foreach (var complaint in ComplaintsOf(player, days))

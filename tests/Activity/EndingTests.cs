@@ -221,4 +221,15 @@ public class EndingTests : PlayedGame
         TestServer.Current.Clock.Skip((long)(moment - (ulong)Clock.Now));
         Wait(15);
     }
+
+    /// The calendar goes on for years, and home looks at the wall after every touch.
+    [Fact]
+    public void What_is_years_away_costs_no_memory_today()
+    {
+        const int Most = 16 * 1024;
+        _ = ActivityManager.HasNews;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _ = ActivityManager.HasNews;
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, Most);
+    }
 }

@@ -11,6 +11,15 @@ public sealed record AffixData(
 
 public sealed partial class AffixTemplate
 {
+    [Sense]
+    static void ClashOrNot(IWritten written)
+    {
+        var clashes = written.Get<EquipConflictTemplate>();
+        foreach (var (tag, line) in written.Rows<AffixData>().Where(read => read.Row.Type != AffixDataType.Attribute))
+            if (clashes.Find(tag.Id) == null) line.Blame("Id", "equip_conflict.csv has no line for it");
+            else if (clashes.Rows.Any(row => !row.ConflictValues.ContainsKey(tag.Id))) line.Blame("Id", "equip_conflict.csv has no column for it");
+    }
+
     /// A new list, which the caller may change.
     public static List<AffixData> GetAffixDatas(AffixDataType type) => [.. All.Where(affix => affix.Type == type)];
 }
