@@ -93,6 +93,13 @@ public class BoardTests
         Assert.Equal((Layers.None, isSpared), (board.LayersAt(Grid.At(0, 5)), board[Grid.At(0, 5)].Id == piece));
     }
 
+    [Fact]
+    public void The_hint_points_at_no_piece_in_a_cage()
+    {
+        var board = Board(Quiet, forms: "--..../....../....../....../....../....--", over: ".+....");
+        Assert.Equal([Grid.At(4, 5), Grid.At(5, 5)], board.Hint);
+    }
+
     /// On seven by seven cells, with a rose in three corners where a star is swapped: all that goes before anything falls.
     [Theory]
     [InlineData("--", 13)]

@@ -39,7 +39,6 @@ public sealed class Stage(StageData row)
     public bool IsUnlock => StageManager.Instance.IsStageUnlock(ID);
     public bool IsCompleted => StageManager.Instance.IsStageCompleted(ID);
     public string UnlockTips => Tips(Texts.Common.StageUnlockTips.PreStageFormat);
-    public string UnlockTips2 => Tips(Texts.Common.ChapterUnlockTips.PreStageFormat);
 
     public decimal GetNpcScore() => row.Judge(Monster.CurrentEquipSolution!.EquipItems).GetTotalScore() * (decimal)Monster.ScoreScale;
 
