@@ -45,9 +45,9 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     public int LastWish { get; private set; }
     public int LastContest { get; private set; }
 
-    /// For how many minutes of each day she had nothing to do, and how many contests she hadn't won as well as one can.
+    /// For how many minutes of each day she had nothing to do, and in how many contests she could still do better when it began.
     public List<int> Idle { get; } = [];
-    public List<int> Unwon { get; } = [];
+    public List<int> Rivals { get; } = [];
 
     static EquipItemTemplateData[] Wardrobe => [.. EquipItemTemplate.All.Where(piece => !piece.IsDefaultEquip && piece.RoleSpecific is 0 or Odette)];
     int Lacking => Wardrobe.Count(piece => !owned.Contains(piece.TemplateID));
@@ -77,6 +77,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         if (seconds > 0)
         {
             SignIn();
+            if (Rivals.Count < day) Rivals.Add(CountRivals());
             Collect();
             Spend();
             Serve();
@@ -101,7 +102,6 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         idle += Math.Max(0, seconds);
         if (!isEvening) return;
         Idle.Add(idle / 60);
-        Unwon.Add(Know(player => player.Get<Stages>()) is var won ? Contests.Count(stage => IsReached(stage, won) && won.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.A) : 0);
         errands += errandsToday;
         if (drawn + bought + sewn > acquired) (acquired, lastBought) = (drawn + bought + sewn, day);
         LongestThrift = Math.Max(LongestThrift, day - lastBought);
@@ -400,6 +400,14 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         stages.IsOpen(stage) && ChapterTemplate.Row(stage.ChapterID).PrevChapterID is var before && (before == 0 || stages.Chapters.Contains(before)) && clothes >= ChapterTemplate.ClothesFor(stage);
 
     StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && IsReached(stage, stages));
+
+    /// A ball has one for every evening.
+    int CountRivals()
+    {
+        var stages = Know(player => player.Get<Stages>());
+        return Contests.Count(stage => IsReached(stage, stages) && stages.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.SS)
+            + (ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Dance, Now) is { } ball && stages.IsCleared(ball.OpenLimit) ? 1 : 0);
+    }
 
     /// New contests first, then those in which she would do better now.
     void Compete()

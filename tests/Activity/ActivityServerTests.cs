@@ -57,7 +57,7 @@ public class ActivityServerTests : PlayedServer
     public void In_three_months_events_come_and_go_and_their_money_goes_with_the_last_counter_that_takes_it()
     {
         const int Num = 2;
-        var counters = ActivityMainTemplate.All.Where(activity => activity.ID < Edition.Size && ItemTemplate.GetData(activity.CollectTemplateID) != null).ToLookup(activity => activity.CollectTemplateID, activity => activity.LastEnd);
+        var counters = ActivityMainTemplate.All.Where(activity => activity.ID < Edition.Size && ActivityMainData.IsCurrency(ItemTemplate.GetData(activity.CollectTemplateID))).ToLookup(activity => activity.CollectTemplateID, activity => activity.LastEnd);
         var mabel = SignIn("mabel");
         foreach (var money in counters) mabel.Do(player => player.Grant(money.Key, Num));
         while (Now < counters.Max(money => money.Max()))

@@ -8,7 +8,7 @@ public class EndingTests : PlayedGame
     const uint LastSeconds = 15;
 
     /// The paper can still be read, the Trunk has other pools, her shop is her own, and a web page isn’t ours.
-    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.ActivityMagazine, ActivityType.MyShopVIPCustomerDiscount, ActivityType.WebURL];
+    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.Pray, ActivityType.ActivityMagazine, ActivityType.MyShopVIPCustomerDiscount, ActivityType.WebURL];
 
     /// What lies over an event's own window has to go first.
     static readonly Dictionary<ActivityType, string[]> above = new()
