@@ -4,9 +4,6 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
 {
     const string Published = "gallery";
 
-    /// By then those who live in the town have moved their furniture, and their rooms can be praised anew.
-    const ulong Rearranged = 6 * Calendar.DaySeconds;
-
     const int PublishesADay = 3, PraiseForReward = 10, Hooks = 10, MostFollowed = 99, Batch = 8, MostSeen = 200, TopWorks = 6, MostPraisedTold = 500;
 
     readonly GalleryVisits visits = player.Get<GalleryVisits>();
@@ -31,6 +28,9 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
     string[] Praised => [.. praises.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT {MostPraisedTold}").Where(Counts).Select(praise => praise.Keyname)];
 
     bool Counts(GalleryPraise praise) => NeighboursRoomTemplate.Find(praise.Keyname) == null || world.Now < praise.Time + Rearranged;
+
+    /// By then those who live in the town have moved their furniture, and their rooms can be praised anew: enough of them for one reward a day.
+    ulong Rearranged => (ulong)works.NeighboursRooms * Calendar.DaySeconds / PraiseForReward;
 
     /// Praise comes back while she plays, and somebody may look in.
     public void Beat()
