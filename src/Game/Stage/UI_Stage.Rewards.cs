@@ -22,7 +22,7 @@ public partial class UI_Stage
 
     Vector2[] WayOn => (ahead != null ? ahead.WayPointList : IsAtEnd ? chapter.TemplateData.NextWayPointList : null) ?? [];
 
-    async void AskForFirstRewards() => await Call(StageManager.Instance.GetStageFirstRewardInfo());
+    async void AskForFirstRewards() => await Call(Task.WhenAll(StageManager.Instance.GetStageFirstRewardInfo(), StageManager.Instance.AskForSSRewards()));
 
     /// Whoever comes to the end of a road for the first time is cheered, once.
     void Celebrate()
