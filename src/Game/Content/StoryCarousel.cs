@@ -1,14 +1,9 @@
-using SkiaSharp;
-
 namespace Hemline;
 
 /// The banners of one story after another, four at a time: on the left, in the middle, on the right, and the one that comes next.
 public sealed class StoryCarousel
 {
     const int Places = 4;
-
-    /// What a card leaves to its picture.
-    static readonly SKSize inside = new(800, 892);
 
     readonly Func<LoadingStoryTemplateData[]> pickStory;
     readonly List<string> shown = [];
@@ -27,9 +22,6 @@ public sealed class StoryCarousel
     /// None at all where there is no story.
     public bool IsEmpty => shown.Count == 0;
     public string? this[int place] => IsEmpty ? null : shown[place];
-
-    /// On a new machine they may still be being drawn.
-    public bool IsReady => Pictures.AreHere(shown, inside);
 
     /// Everything goes one place to the left.
     public void Turn()
