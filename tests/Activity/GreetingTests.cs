@@ -46,7 +46,7 @@ public class GreetingTests : PlayedGame
         ActivityManager.Show("UI_Gacha", []);
         Wait(2);
         Assert.False(UIManager.IsOpen("UI_Gacha"));
-        Assert.Equal(Texts.SystemUnlock.Gacha, Text("UI_RollMessage/First/Text"));
+        Assert.Equal(SystemUnlockManager.Instance.UnlockTip("10"), Text("UI_RollMessage/First/Text"));
     }
 
     /// Its contests ended yesterday.

@@ -82,6 +82,24 @@ public class DailyTests : PlayedGame
     }
 
     [Fact]
+    public void Whoever_builds_in_a_push_service_finds_its_switches_in_the_settings()
+    {
+        FirebaseManager.Token = "there";
+        try
+        {
+            UI_Option.Open();
+            WaitFor("UI_Option");
+            Tap("UI_Option/ToggleNotificationSetting");
+            Tap("UI_Option/Btn_PushNotification");
+            WaitFor("UI_PushNotification");
+        }
+        finally
+        {
+            FirebaseManager.Token = "";
+        }
+    }
+
+    [Fact]
     public void Who_signed_in_elsewhere_is_asked_before_she_becomes_the_guest_again()
     {
         UI_Menu.Open();

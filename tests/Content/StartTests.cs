@@ -178,6 +178,13 @@ public sealed class StartTests : IDisposable
         game = Start("UI_Login2");
         Assert.Equal(files, UpdateManager.Instance.Content.Downloaded.Count);
         Assert.False(UIManager.IsOpen("UI_MessageBox"));
+
+        // With all that it named, the next start fetches everything again.
+        Directory.Delete(Path.Combine(Device.Folder, "content"), recursive: true);
+        game = Start("UI_MessageBox");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Assert.Equal(files, UpdateManager.Instance.Content.Downloaded.Count);
         Assert.Empty(Loop.Errors);
     }
 

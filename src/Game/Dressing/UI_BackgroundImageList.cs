@@ -29,9 +29,11 @@ public partial class UI_BackgroundImageList
         if (item.IsNew) await Call(ItemManager.MakeItemOld(item));
     }
 
+    /// What isn't sold here, others have.
     void OfferToBuy(BackgroundImageItem item)
     {
         if (BackgroundShopItemTemplate.GetDataID(item.TemplateID) is { } ware) UI_DiamondBuyHint.Open("", ware.Price, () => Buy(ware), item.TemplateID, cost: ware.CostID);
+        else UI_DropWay.Open(item.TemplateID);
     }
 
     async void Buy(RandomItemTemplateInfo ware)

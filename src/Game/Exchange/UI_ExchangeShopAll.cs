@@ -32,6 +32,7 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string Room = nameof(UI
     [
         (DropWayType.PVPShop, "contest", ExChangeShopInfo.Arena), (DropWayType.TrainingHouseShop, "clock", ExChangeShopInfo.Tower),
         (DropWayType.AppreciationShop, "heart", ExChangeShopInfo.Contest), (DropWayType.GachaShop, "ticket", ExChangeShopInfo.Trunk),
+        (DropWayType.Other, "gallery", ExChangeShopInfo.Gallery),
     ];
 
     /// The draper's first, whom everybody can pay.

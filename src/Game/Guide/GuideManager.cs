@@ -106,6 +106,7 @@ public sealed partial class GuideManager : Manager<GuideManager>
         && Player.Me.CurrentShowCharacter.Level >= start.Level
         && Parameters.Parse(start.UIParm).All(wanted => $"{openedWith.GetValueOrDefault(wanted.Key)}" == $"{wanted.Value}")
         && (start.System == "" || SystemUnlockManager.Instance.IsSystemUnlock(start.System))
+        && (start.System != SystemID.MyShop || MyShopManager.IsInSeason)
         && IsThere(start);
 
     /// Not every chapter, say, has everything that the map can show.

@@ -42,8 +42,11 @@ public partial class UI_ActivityLotteryMain
     static GiftShopTemplateData? TicketPack =>
         GiftShopTemplate.All.FirstOrDefault(pack => pack.TemplateID == Ticket && pack.HoldsAt((ulong)Clock.Now));
 
+    /// No draw is to come.
+    static bool IsDecided => Season.IsDecidedAt((ulong)Clock.Now);
+
     /// For an hour after each draw, and after the last one for good.
-    static bool IsHerTime => Manager.IsShopShut || Season.IsDecidedAt((ulong)Clock.Now);
+    static bool IsHerTime => Manager.IsShopShut || IsDecided;
 
     /// Whoever waits for her sees the last hour run down.
     string Next
@@ -66,7 +69,8 @@ public partial class UI_ActivityLotteryMain
     /// What is said above the floor, if anything.
     string Says =>
         call != "" ? call
-        : isUnderWay || Season.IsDecidedAt((ulong)Clock.Now) ? ""
+        : isUnderWay ? ""
+        : IsDecided ? Next
         : Held == 0 ? Texts.UI_ActivityLotteryMain.NoTickets
         : isSeated ? "" : Texts.UI_ActivityLotteryMain.Warming;
 

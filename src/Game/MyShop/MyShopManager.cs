@@ -26,6 +26,9 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
 
     public bool IsOpen => Now < SeasonEndTime;
 
+    /// Between two seasons nobody is shown around.
+    public static bool IsInSeason => MyShopSeasonTemplate.All.Any(season => season.StartTime <= Now && Now < season.EndTime);
+
     /// For all its windows but the shop itself, which shuts its door and waits.
     public string? WhyOver => IsOpen ? null : Texts.Common.SeasonEnd;
 

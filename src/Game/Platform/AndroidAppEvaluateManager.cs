@@ -1,6 +1,6 @@
 namespace Hemline;
 
-/// Asks the player, once after a stage of the table, for a word about the game in the store.
+/// Asks the player, once after a stage of the table, for a word about the game.
 public static class AndroidAppEvaluateManager
 {
     const string ShowEvaluate = "ShowEvaluate";

@@ -4,4 +4,6 @@ namespace Hemline;
 public static class FirebaseManager
 {
     public static string Token { get; set; } = "";
+
+    public static bool CanNotify => Token != "";
 }

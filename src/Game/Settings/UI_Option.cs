@@ -8,6 +8,9 @@ public partial class UI_Option
 
     static AudioManager Audio => AudioManager.Instance;
 
+    /// That page is there only for whom the game can wake.
+    bool IsNotifications => type == Notifications && FirebaseManager.CanNotify;
+
     float Music
     {
         get => Audio.MusicVolume;

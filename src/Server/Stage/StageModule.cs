@@ -19,6 +19,14 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
         login.unlocked_chapter = [.. stages.Chapters];
         login.lastfight = (stages.Fight ?? stages.LastVerdict?.Fight) is { } last
             ? new(last.Code, last.Stage, last.Role, last.Equips, last.Skills, isjudged: stages.Fight == null) : null;
+        GivePlaces();
+    }
+
+    /// Some had won before a place to stand in was among the prizes.
+    void GivePlaces()
+    {
+        foreach (var prize in stages.Grades.Keys.Where(stages.IsCleared).SelectMany(stage => StageTemplate.GetData(stage)?.First_Reward ?? []))
+            if (ItemTemplate.GetData(prize.TemplateID)?.Type == ItemType.BackgroundImage && player.Count(prize.TemplateID) == 0) player.Grant(prize);
     }
 
     public int[] getunlockedchapter() => [.. stages.Chapters];

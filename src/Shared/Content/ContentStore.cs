@@ -20,8 +20,8 @@ public sealed class ContentStore
         foreach (var file in downloads == null ? [] : Md5List.ReadOwn(ListPath).Values.AsEnumerable())
             if (IsHere(file)) Downloaded.Add(file.Name, file);
             else IsIncomplete = true;
-        // Without the list nobody finds what was downloaded. The next update names it again.
-        IsIncomplete |= Downloaded.Count == 0 && downloads != null && Directory.Exists(FilesFolder) && Directory.EnumerateFiles(FilesFolder).Any();
+        // Without the list nobody finds what was downloaded, or knows that there was anything. The next update names it again.
+        IsIncomplete |= downloads != null && Downloaded.Count == 0 && (!File.Exists(ListPath) || Directory.Exists(FilesFolder) && Directory.EnumerateFiles(FilesFolder).Any());
         ShippedStamp = Letter.Md5(Md5List.Write(Shipped.Values));
         Stamp = $"{shipped} {language} {ShippedStamp} {Letter.Md5(Md5List.Write(Downloaded.Values))}";
     }

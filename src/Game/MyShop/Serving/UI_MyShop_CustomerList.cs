@@ -40,6 +40,8 @@ public partial class UI_MyShop_CustomerList
         model?.End();
         (customer, model, index) = (next, dressed, next.Index);
         AudioManager.Instance.PlaySound("sound/effects/card_turn");
+        // The lesson goes on where she left it.
+        GuideManager.Instance.Begin("UI_MyShop_CustomerList.Customer");
     }
 
     void HearHer()
