@@ -5,7 +5,7 @@ namespace Hemline.Tests;
 /// Where the game can't lead to a thing, a text says how it is earned. Somebody takes each at its word.
 public class WayTests : PlayedServer
 {
-    const int Odette = 1, Dress = 720012, Board = 10011, Errand = 33, Customer = 1001, Pike = 5, Seal = 162001, Plenty = 100_000;
+    const int Odette = 1, Dress = 720012, Errand = 33, Customer = 1001, Pike = 5, Seal = 162001, Plenty = 100_000;
 
     int[] steps = [];
 
@@ -13,13 +13,13 @@ public class WayTests : PlayedServer
     Dictionary<int, Action<TestPlayer>[]> Ways => new()
     {
         [ItemID.Gold] = [player => Win(player, 1010101), Claim, Serve],
-        [6] = [Climb],
-        [7] = [Climb],
+        [6] = [player => Climb(player, 6)],
+        [7] = [player => Climb(player, 7)],
         [Seal] = [.. from way in GachaBaseTemplate.All where way.PTTemplateInfo?.TemplateID == Seal select (Action<TestPlayer>)(player => player.Gacha.action(way.GachaID, type: 1, tenfree: 0))],
         [162002] = [Vote],
         [162003] = [Quarrel],
         [162004] = [player => Array.ForEach(player.Gallery.getnewlist(0)[..10], room => player.Gallery.praise(room.keyname))],
-        [162005] = [Climb],
+        [162005] = [player => Climb(player, 162005)],
         [966004] = [player => Win(player, 1010101)],
         [966005] = [player => Win(player, 1010101)],
         [967001] = [player => Dance(player, 0), player => Dance(player, 1), player => Dance(player, 2)],
@@ -49,6 +49,7 @@ public class WayTests : PlayedServer
                 foreach (var stage in StageTemplate.All.Where(stage => stage.StageID < 1010206)) her.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
                 foreach (var money in new[] { ItemID.Gold, ItemID.FreeRuby, ItemID.Power }) her.Grant(money, Plenty);
             });
+            if (activity != null) player.HearOf(activity);
             foreach (var (number, way) in its.Index())
             {
                 var before = player.Count(item);
@@ -67,7 +68,8 @@ public class WayTests : PlayedServer
     static void Win(TestPlayer player, int contest)
     {
         var stage = StageTemplate.Row(contest);
-        player.Stage.finishfight(player.Stage.startfight(contest, Odette, player.Own([.. stage.A_RecommendEquips, .. stage.SS_RecommendEquips])).runcode, "", [0, 0, 0, 0, 0]);
+        var outfit = HerWardrobe.Dress(stage.SS_RecommendEquips.Concat(stage.A_RecommendEquips).Select(EquipItemTemplate.Row)).Select(piece => piece.TemplateID);
+        player.Stage.finishfight(player.Stage.startfight(contest, Odette, player.Own([.. outfit])).runcode, "", [0, 0, 0, 0, 0]);
     }
 
     static void Claim(TestPlayer player)
@@ -100,10 +102,20 @@ public class WayTests : PlayedServer
         player.Pvp.completefight(Odette, player.Own(Dress));
     }
 
-    static void Climb(TestPlayer player)
+    /// From door to door, until one of them has it.
+    static void Climb(TestPlayer player, int item)
     {
-        player.TrainingHouse.enterstage(Board);
-        player.TrainingHouse.completefight(Board, equips: null, star: 3);
+        var before = player.Count(item);
+        foreach (var door in TrainingHouseStageTemplate.FloorsOf(season: 1).SelectMany(floor => floor).TakeWhile(_ => player.Count(item) == before))
+        {
+            if (door.StageType == TrainingHouseStageType.Match)
+            {
+                if (player.TrainingHouse.get().remaincount == 0) Wait(Calendar.DaySeconds);
+                player.TrainingHouse.enterstage(door.StageID);
+                player.TrainingHouse.completefight(door.StageID, equips: null, star: 3);
+            }
+            else player.Do(her => her.Get<Tower>().Pass(door.StageID, TrainingHouseScoreType.A));
+        }
     }
 
     void Dance(TestPlayer player, int step)
