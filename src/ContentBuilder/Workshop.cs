@@ -28,13 +28,41 @@ sealed class Workshop(string house, string deliveryRoot, Action<DrawingProgress>
     {
         var content = new ContentFolder(house, before, before == null ? ReadGood() : null);
         var stamp = $"{program}\n{content.Stamp}\n";
-        var known = Directory.Exists(deliveryRoot) && Directory.Exists(PackageOf(deliveryRoot)) && File.Exists(notes) ? File.ReadAllText(notes) : "";
-        // What was wrong is still wrong, so it stands below the stamp.
-        var report = known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : Build(content, stamp, orders);
+        var report = ReportOf(stamp);
+        if (report == null)
+        {
+            using var turn = TakeTurn();
+            report = ReportOf(stamp) ?? Build(content, stamp, orders);
+        }
         before = content;
         Console.Write(report);
         Console.WriteLine(BuilderProcess.Ready);
         return !report.Contains(": error: ");
+    }
+
+    /// What was wrong is still wrong, so it stands below the stamp. Null if something has changed since.
+    string? ReportOf(string stamp)
+    {
+        var known = Directory.Exists(deliveryRoot) && Directory.Exists(PackageOf(deliveryRoot)) && File.Exists(notes) ? File.ReadAllText(notes) : "";
+        return known.StartsWith(stamp, StringComparison.Ordinal) ? known[stamp.Length..] : null;
+    }
+
+    /// Games, tests and tours begin side by side: one of them builds, and the others find it done.
+    FileStream TakeTurn()
+    {
+        var turn = deliveryRoot + ".turn";
+        Directory.CreateDirectory(Path.GetDirectoryName(turn)!);
+        while (true)
+        {
+            try
+            {
+                return new(turn, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(turn))
+            {
+                Thread.Sleep(quiet);
+            }
+        }
     }
 
     string Build(ContentFolder content, string stamp, Orders? orders)

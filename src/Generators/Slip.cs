@@ -13,7 +13,8 @@ sealed class Slip(XObject place, string message) : Exception(message)
     /// ", did you mean 'height'?", or nothing if nothing is like it.
     public static string Suggestion(string wrong, IEnumerable<string> known)
     {
-        var nearest = known.OrderBy(right => Distance(wrong, right)).FirstOrDefault();
+        // Letters are left out more often than mistaken for others.
+        var nearest = known.OrderBy(right => Distance(wrong, right)).ThenByDescending(right => right.Length).FirstOrDefault();
         return nearest == null || Distance(wrong, nearest) > Math.Max(2, wrong.Length / 2) ? "" : $", did you mean '{nearest}'?";
     }
 

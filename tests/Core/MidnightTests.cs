@@ -32,7 +32,8 @@ public class MidnightTests : PlayedGame
         LookAround();
         var told = Known();
         Assert.Contains(nameof(VisitGalleryViewManager), stayed.Keys.Select(known => known.Split('.')[0]));
-        Assert.All(stayed.Keys.Intersect(told.Keys), known => Assert.Equal($"{known}: {told[known]}", $"{known}: {stayed[known]}"));
+        Assert.All(stayed.Keys.Intersect(told.Keys), known => Assert.True(told[known] == stayed[known],
+            $"{known} still says {stayed[known]}, and whoever signs in now hears {told[known]}. Fetch it anew with SyncFlag.DailyReset; and if it counts down, let the manager say when, and a window how long still"));
     }
 
     void LookAround()

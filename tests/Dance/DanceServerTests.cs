@@ -181,12 +181,4 @@ public class DanceServerTests : PlayedServer
         WaitUntil(next.StartTime);
         Assert.Equal((0, false), mabel.Dance.getdance(next.ID) is var card ? (card.extend.Count, card.story_history.Length == 0) : default);
     }
-
-    [Fact]
-    public void A_first_wardrobe_can_please_everybody()
-    {
-        var mabel = SignIn("mabel");
-        int[] hers = mabel.Do(player => player.Items.Select(item => item.TemplateID).ToArray());
-        Assert.All(DanceChangeEquipModeTemplate.All, topic => Assert.InRange(topic.WinScore, 1, topic.ScoreOf(BestOf(hers, topic))));
-    }
 }

@@ -1,3 +1,5 @@
+using Hemline.GameServer;
+
 namespace Hemline.Tests;
 
 public class DropWayTests : PlayedGame
@@ -35,6 +37,21 @@ public class DropWayTests : PlayedGame
         WaitFor("UI_DropWay");
         Tap($"UI_DropWay/ContentList[{Array.FindIndex([.. DropWay.Of(Piece)], way => way.Type == DropWayType.Activity)}]");
         WaitFor("UI_ActivityShop");
+    }
+
+    [Fact]
+    public void A_sale_of_whole_suits_is_a_way_until_she_has_had_hers()
+    {
+        var sale = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.SelectSuit);
+        TestServer.Current.Clock.Skip((long)sale.StartTime - Clock.Now + 3600);
+        TestServer.Do(player => player.Get<Stages>().Grades[sale.OpenLimit] = (int)StagePingjia.SS);
+        Restart();
+        Wait(2);
+        var wares = ActivitySelectSuitManager.WaresOf(sale);
+        bool LeadsThere() => DropWay.Of(wares[1].Contents.First().TemplateID).Any(way => way.Number == sale.ID);
+        Assert.True(LeadsThere());
+        Finish(ActivitySelectSuitManager.Instance.Buy(sale, wares[0]));
+        Assert.False(LeadsThere());
     }
 
     /// The cape is there from Monday to Thursday, and no vat makes it.

@@ -17,6 +17,22 @@ public class ExchangeTests : PlayedGame
     }
 
     [Fact]
+    public void Back_at_the_drapers_she_stands_before_what_she_had_in_her_hand()
+    {
+        UI_ClothShop.Open();
+        WaitFor("UI_ClothShop");
+        Tap("UI_ClothShop/_ClothTypeList[2]");
+        Wait(1);
+        Tap("UI_ClothShop/_ClothsList[3]");
+        var held = UIManager.GetUI<UI_ClothShop>()!.Room.Held;
+        UI_Mission.Open();
+        WaitFor("UI_Mission");
+        Tap("UI_TopBar/BtnReturn");
+        WaitFor("UI_ClothShop");
+        Assert.Equal(held, UIManager.GetUI<UI_ClothShop>()!.Room.Held);
+    }
+
+    [Fact]
     public void A_shut_shop_says_what_opens_it()
     {
         SystemUnlockManager.Instance.Init([]);

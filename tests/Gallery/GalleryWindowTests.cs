@@ -36,6 +36,20 @@ public class GalleryWindowTests : PlayedGame
         Assert.Empty(Loop.Errors);
     }
 
+    [Fact]
+    public void Whoever_pulls_the_newest_rooms_down_gets_what_has_come_since()
+    {
+        UI_VisitGallery_TopicInfo.Open(isNewest: true);
+        WaitFor("UI_VisitGallery_TopicInfo");
+        Wait(1);
+        var before = Newest();
+        Drag("UI_VisitGallery_TopicInfo/NewWorkList", 0, 600);
+        Wait(2);
+        Assert.NotSame(before, Newest());
+
+        static object Newest() => UIManager.GetUI<UI_VisitGallery_TopicInfo>()!.newest!.Works;
+    }
+
     public static TheoryData<string, Action> Walls => new()
     {
         { "UI_VisitGallery_TopicInfo/WorkInfo", () => UI_VisitGallery_TopicInfo.Open() },

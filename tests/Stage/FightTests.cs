@@ -5,7 +5,7 @@ namespace Hemline.Tests;
 
 public class FightTests : PlayedGame
 {
-    const int FirstStage = 1010101;
+    const int FirstStage = 1010101, Second = 1010102;
 
     static Stages Saved => TestServer.Saved<Stages>();
     static int Pep => Player.Me.Power;
@@ -50,6 +50,30 @@ public class FightTests : PlayedGame
         Tap("UI_NewFight/BtnSkip");
         Wait(5);
         Assert.Equal(watched, Text("UI_NewFight/TotalScoreText"));
+    }
+
+    [Fact]
+    public void What_is_named_after_a_defeat_hangs_lit_in_front_until_it_is_worn()
+    {
+        const int Dress = 721001, Shoes = 721003;
+        TestServer.Do(player => player.Get<Stages>().Grades[FirstStage] = 1);
+        Restart();
+        UI_StageChangeEquip.Open(Second, [.. EquipItemManager.Instance.GetItems().Where(equip => equip.TemplateID is Dress or Shoes).Select(equip => equip.Guid)]);
+        WaitFor("UI_EquipList");
+        Wait(0.5);
+        Tap("UI_StageChangeEquip/BtnStartFight");
+        Tap("UI_MessageBox/BtnAnyway");
+        WaitFor("UI_NewFight");
+        Wait(1.5);
+        Tap("UI_NewFight/BtnSkip");
+        Wait(5);
+        var hint = Text("UI_NewFight/LoseHintText");
+        Tap("UI_NewFight/BtnTryAgain");
+        WaitFor("UI_EquipList");
+        Wait(0.5);
+        var clothes = UIManager.GetUI<UI_EquipList>()!.clothes;
+        Assert.Equal([clothes.Equips[0]], clothes.Advised);
+        Assert.Equal(Texts.UI_NewFight.Forgotten(clothes.Equips[0].Name), hint);
     }
 
     /// Not every heroine has a skill to show, and whoever has seen how it ends needn't see it again.

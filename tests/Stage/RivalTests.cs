@@ -1,6 +1,6 @@
 namespace Hemline.Tests;
 
-/// How well one has to dress, from the first contest that is hers alone to the last of the road.
+/// How well one has to dress, from the first contest that is hers alone to the last of the road, at events, at a ball and for an outing.
 public class RivalTests : PlayedServer
 {
     const int Fifth = 1010105, TooFew = 3;
@@ -8,12 +8,22 @@ public class RivalTests : PlayedServer
     [Fact]
     public void Whoever_fills_each_place_wins_with_an_S_and_two_or_three_things_or_the_button_alone_lose()
     {
-        foreach (var (stage, wardrobe) in TheRoad.Walk().SkipWhile(stop => stop.Stage.StageID < Fifth))
+        foreach (var (stage, wardrobe) in TheRoad.Walk().SkipWhile(stop => stop.Stage.StageID < Fifth).Concat(TheRoad.Events()))
         {
             var byLetters = TheRoad.ByLetters(stage, wardrobe);
-            Assert.True(byLetters.Total >= stage.ScoreFor(StagePingjia.S), $"{stage.StageID}: {byLetters.Total} to {byLetters.RivalTotal} is no S for whoever reads the letters");
-            Assert.True(TheRoad.Fewest(stage, wardrobe) > TooFew, $"{stage.StageID} is won by {TheRoad.Fewest(stage, wardrobe)} pieces. A rival_share above 0.88 makes it harder");
+            Assert.True(byLetters.IsWon && byLetters.Total >= stage.ScoreFor(StagePingjia.S), $"{stage.StageID}: {byLetters.Total} to {byLetters.RivalTotal} is no S for whoever reads the letters");
+            Assert.True(TheRoad.Fewest(stage, wardrobe) > TooFew, $"{stage.StageID} is won by {TheRoad.Fewest(stage, wardrobe)} pieces");
             Assert.False(TheRoad.ByButton(stage, wardrobe).IsWon, $"{stage.StageID} is won by a single tap");
+        }
+    }
+
+    [Fact]
+    public void Partners_and_outings_ask_for_more_than_three_things_too_and_for_no_more_than_there_is()
+    {
+        foreach (var (who, topic, goal, wardrobe) in TheRoad.Invitations())
+        {
+            var few = TheRoad.Fewest(topic, wardrobe, worn => topic.Judge(worn).GetTotalScore() >= goal);
+            Assert.True(few is > TooFew and < int.MaxValue, $"{who} is pleased by {few} pieces");
         }
     }
 }

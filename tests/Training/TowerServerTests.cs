@@ -24,6 +24,23 @@ public class TowerServerTests : PlayedServer
         }
     }
 
+    [Fact]
+    public void The_next_season_has_other_doors_and_begins_soon_after_the_top_can_be_reached()
+    {
+        const int FewDays = 7;
+        var doors = TrainingHouseStageTemplate.All.Where(door => door.StageType != TrainingHouseStageType.Reward).ToArray();
+        Assert.Distinct(doors.Where(door => door.StageType == TrainingHouseStageType.Match).Select(door => door.Match3StageID));
+        Assert.Distinct(doors.Where(door => door.StageType == TrainingHouseStageType.Clothes).Select(door => string.Join(' ', door.StageEquipIDs.Order())));
+
+        foreach (var (before, season) in TrainingHouseSeasonTemplate.All.Zip(TrainingHouseSeasonTemplate.All.Skip(1)))
+        {
+            Assert.NotEqual(before.Doors, season.Doors);
+            var keys = doors.Where(door => door.SeasonID == season.Doors).Sum(door => door.CompleteCost);
+            var climb = (keys - 1) / ParameterPoolTemplate.Get<int>("traininghouse_keysaday") + 1;
+            Assert.InRange((int)((season.EndTime - season.StartTime) / Calendar.DaySeconds), climb, climb + FewDays);
+        }
+    }
+
     /// The story opens the tower and goes on while she climbs. What it hasn't brought by then, the draper or the lodge always has, for no more wheels than lie below.
     [Fact]
     public void No_dressing_door_asks_for_what_nobody_can_have_by_then()

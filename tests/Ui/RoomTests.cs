@@ -15,7 +15,7 @@ public partial class RoomTests
         ["Player.cs"] = "BackgroundImageItem Character CharacterManager EquipItemManager",
         ["ItemManager.cs"] = "BackgroundImageItem EquipItem EquipItemManager",
         // It asks for them on her behalf, and whom she began with decides what is no news to her.
-        ["PlayerManager.cs"] = "Character CharacterManager FittingRoomManager GuideManager",
+        ["PlayerManager.cs"] = "Character FittingRoomManager GuideManager",
         // Somebody has to open the first windows, and to lead back to them.
         ["GameStart.cs"] = "UI_BottomBar UI_TopBar",
         ["GameManager.cs"] = "UI_BottomBar UI_Debug UI_Login2 UI_TopBar",

@@ -12,6 +12,9 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
 
     /// Pieces of the writers' own answers count half as much again: whoever thinks as they do is ahead, and who has other ideas isn't lost.
     const float AnswerBonus = 0.5f;
+
+    /// What the guide takes her to buy for a contest counts there as much as a dress: whoever has it wins, and without it that is hard.
+    const float BoughtBonus = 10;
     const int Whole = 10_000, HalfTheTime = 5_000, OftenFound = 3_000, RarelyFound = 1_500;
 
     /// What an event asks of whoever wants to take part in its contests, and how the first of them is numbered.
@@ -20,18 +23,14 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     /// The road between two stages is marked by so many stitches.
     const int Stitches = 4;
 
-    /// The first contests teach. After them a rival gets that share of what somebody gets who fills each place with the best of what she surely has.
-    const int LastLesson = 1_010_104;
-    const decimal RivalShare = 0.88m;
-
     /// At least so many pieces come with a first win, for sure.
     const int Prizes = 2;
 
     /// A suit that lacks no more than this is finished before another one begins.
     const int NearlyWhole = 2;
 
-    /// What an SS asks of the best that its advice names, and how far an S is on the way there. So far an idea has to come, too, before she adds anything.
-    const decimal NearlyAll = 0.97m, HalfWay = 0.5m;
+    /// So far an idea has to come before she adds anything.
+    const decimal HalfWay = 0.5m;
 
     Read<ContestData>[] contests = [];
     Dictionary<string, int> affixes = [];
@@ -43,8 +42,6 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     /// What everybody has who has come so far: her first wardrobe, and the prizes since.
     HashSet<int> hers = [];
 
-    /// The part of it that she has from the first day on.
-    int[] luggage = [];
     readonly Dictionary<string, int> figures = new() { ["odette"] = 1, ["marisol"] = 2, ["linnea"] = 3, ["imani"] = 4, ["septima-holt"] = 5 };
 
     /// Of everybody whom the town knows, by the name that their texts have.
@@ -55,6 +52,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
 
     public StageTemplate Stages { get; } = new();
     public MonsterTemplate Rivals { get; } = new();
+    public SureWardrobe Sure { get; private set; } = null!;
 
     public void Read()
     {
@@ -70,7 +68,8 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
         promised = Promises().DistinctBy(promise => promise.Piece).ToDictionary(promise => promise.Piece, promise => promise.By);
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
-        luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. Bought()];
+        int[] luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. contests.SelectMany(read => Bought(read.Row))];
+        Sure = new(clothes, Stages, luggage);
         hers = [.. luggage];
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
         beginnings = content.ReadIfThere(Folder + "beginnings.csv", new BeginningTemplateDataSerializer()).Where(read => IsThere(read.Line, "item"))
@@ -103,11 +102,11 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
                 if (!beaten.Add(contest.rival) && !partings.Any(read => read.Row.contest == contest.id))
                     line.Blame("rival", $"{rival.name_en} has lost before, and would say the same again. content/words/campaign/partings.csv needs last words for {contest.id}");
                 Vector2[] way = index == 0 ? [] : [.. Enumerable.Range(1, Stitches).Select(stitch => At(road, length * (index - 1 + stitch / (Stitches + 1f))))];
-                var stage = Stage(contest, line, At(road, length * index), way, index);
+                var stage = Stage(contest, line, At(road, length * index), way, index, IsEvent(contest) ? [BeforeEvents] : Unlocks(contest, stops, index));
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
                     Skills: [], new((float)RivalScale(stage, contest)), Portraits.GetValueOrDefault(rival.person, "")));
                 var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
-                Stages.Add(IsEvent(contest) ? OfEvent(stage, index, stops) : OfCampaign(stage, contest, line, stops, index, following ?? contest));
+                Stages.Add(IsEvent(contest) ? OfEvent(stage, index, stops) : OfCampaign(stage, contest, line, index, following ?? contest));
             }
         }
     }
@@ -141,7 +140,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     }
 
     /// What is asked, and how it is judged. What it costs and pays depends on whose contest it is.
-    StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, int index)
+    StageData Stage(ContestData contest, CsvLine line, Vector2 place, Vector2[] way, int index, int[] before)
     {
         var key = $"stage.{contest.id}";
         texts.Add($"{key}.name", contest.name_en, contest.name_ja, line);
@@ -150,19 +149,20 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
 
         int[][] ways = Ways(contest);
         var finest = Numbers(contest.finest);
+        int[] bought = [.. Bought(contest)];
         var stage = new StageData(
             contest.id, Season, IsEvent(contest) ? contest.chapter : FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
             contest.story_before, contest.story_after, contest.id, StageType.Fight, contest.difficulty == "hard" ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
-            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
+            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(bought.Contains(item) ? BoughtBonus : AnswerBonus)))],
             ClearTips: $"{key}.hint", CharacterId: 0, Power: 0, Limit: -1, MaxResetCount: 0, ResetCost: [], F_Reward: [], A_Reward: [], S_Reward: [], SS_Reward: [],
-            A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint", UnlockCondition: [], place, StageNum: index + 1, PlayerExp: 0, RoleExp: 0,
+            A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint", UnlockCondition: before, place, StageNum: index + 1, PlayerExp: 0, RoleExp: 0,
             $"{key}.name", way, $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [], TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
         stage = stage with { A_RecommendEquips = Enough(stage, contest) };
         return stage with { Atrributes = ClosestLast(stage, contest), StageScore = Grades(stage, contest, ways, line) };
     }
 
-    StageData OfCampaign(StageData stage, ContestData contest, CsvLine line, Read<ContestData>[] stops, int index, ContestData next)
+    StageData OfCampaign(StageData stage, ContestData contest, CsvLine line, int index, ContestData next)
     {
         var isHard = contest.difficulty == "hard";
         var finest = Numbers(contest.finest);
@@ -193,7 +193,6 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
             A_Reward = [gold, .. found, .. scrap],
             S_Reward = [gold, .. found, .. rare.SkipLast(1), .. scrap],
             SS_Reward = [more, .. found, .. rare, .. scrap],
-            UnlockCondition = Unlocks(contest, isHard, stops, index),
             PlayerExp = isHard ? 20 : 10,
             RoleExp = isHard ? 20 : 10,
             First_Reward = [.. prizes.Select(item => new TemplateIDCount(item, 1)), .. ownPrizes, .. beginnings[contest.id], new(ItemID.FreeRuby, 10)],
@@ -209,9 +208,8 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     ];
 
     /// No contest pays what the guide takes her to buy: from the advice of a contest it points at a piece that she lacks.
-    IEnumerable<int> Bought() =>
+    static IEnumerable<int> Bought(ContestData contest) =>
         from start in GuideStartTemplate.All
-        from contest in contests.Select(read => read.Row)
         where start.UIParm == $"stageID|{contest.id}"
         from step in StepsFrom(start.GuideID)
         let pointed = InAdvice().Match(step.GuideUIName)
@@ -234,7 +232,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     /// An event tells its two stories at its first and its last contest. The road into it begins where its activity says.
     static ContestData OfEvent(EventContestData contest) => new(
         contest.chapter * EventSize + contest.number, contest.chapter, "normal", contest.title_en, contest.title_ja, contest.topic_en, contest.topic_ja, contest.attributes,
-        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, contest.rival_share,
+        $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, rival_share: 0,
         contest.number == 1 ? ActivityOf(contest.chapter).FirstStory : 0, contest.number == LastOfEvent ? ActivityOf(contest.chapter).SecondStory : 0,
         $"First idea: {InASentence(contest.first_en)}. Better: {InASentence(contest.right_en)}.", $"まず浮かぶのは「{contest.first_ja}」。正解は「{contest.right_ja}」。", contest.ways, contest.finest);
 
@@ -277,86 +275,57 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     /// Rounds follow the order of the attributes. The one in which both are nearly as good decides.
     KeyValuePair<int, Fraction>[] ClosestLast(StageData stage, ContestData contest)
     {
-        var (own, rival, scale) = (Judge(stage, stage.A_RecommendEquips), Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
+        var (own, rival, scale) = (Sure.Judge(stage, stage.A_RecommendEquips), Sure.Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
         return [.. stage.Atrributes.OrderByDescending(topic => Math.Abs(
             own.GetAttributeScore(topic.Key, enableSkill: false) - rival.GetAttributeScore(topic.Key, enableSkill: false) * scale))];
     }
 
+    /// Contests that teach say themselves how good a rival is.
+    static bool IsLesson(ContestData contest) => contest.rival_share > 0;
+
     /// Whatever she wears, her rival gets so many points. So she stays as good as she is when clothes change.
     decimal Aim(StageData stage, ContestData contest) =>
-        IsLesson(contest) ? (decimal)contest.rival_share * Points(stage, Ways(contest)[0]) : Math.Max(RivalShare, (decimal)contest.rival_share) * FullyDressed(stage);
+        IsLesson(contest) ? (decimal)contest.rival_share * Sure.Points(stage, Ways(contest)[0]) : Sure.Ask(stage, Praised(stage)).Goal;
 
-    static bool IsLesson(ContestData contest) => contest.id <= LastLesson || IsEvent(contest);
+    decimal RivalScale(StageData stage, ContestData contest) => Sure.Points(stage, Numbers(contest.rival_outfit)) is > 0 and var worn ? Aim(stage, contest) / worn : 0;
 
-    /// What somebody gets who fills each place with the best of what she surely has. Nobody has to wear a whole suit.
-    decimal FullyDressed(StageData stage)
-    {
-        var worn = Judge(stage, Together(Praised(stage)));
-        return worn.GetTotalScore() / worn.SuitAdd;
-    }
-
-    decimal RivalScale(StageData stage, ContestData contest) => Points(stage, Numbers(contest.rival_outfit)) is > 0 and var worn ? Aim(stage, contest) / worn : 0;
+    /// What she surely has when she comes there.
+    int[] Praised(StageData stage) => Sure.Praised(stage, stage.UnlockCondition.FirstOrDefault());
 
     /// The first answer as far as it is hers by then, and what it still needs to beat her rival. Where it leads nowhere, the best of her wardrobe.
     int[] Enough(StageData stage, ContestData contest)
     {
         if (IsLesson(contest)) return Ways(contest)[0];
-        int[] hers = [.. Praised(stage)];
+        var (hers, aim) = (Praised(stage), Aim(stage, contest));
         var answer = Fill(Ways(contest)[0].Intersect(hers));
-        return Points(stage, answer) >= Aim(stage, contest) ? answer : Fill([]);
+        return Sure.Points(stage, answer) >= aim ? answer : Fill([]);
 
         int[] Fill(IEnumerable<int> begun) => hers.Aggregate(begun.ToArray(), (worn, piece) =>
-            Points(stage, worn) < Aim(stage, contest) && Together([.. worn, piece]).ToArray() is var more && Points(stage, more) > Points(stage, worn) ? more : worn);
+            Sure.Points(stage, worn) < aim && SureWardrobe.Together([.. worn, piece]).ToArray() is var more && Sure.Points(stage, more) > Sure.Points(stage, worn) ? more : worn);
     }
-
-    /// What she surely has when she comes there, the best for its letters first. Nobody has to win the appeals of another chapter.
-    IEnumerable<int> Praised(StageData stage) => luggage
-        .Concat(Stages.Rows.Where(before => before.ChapterID == stage.ChapterID || before.ChapterID < stage.ChapterID && before.Difficulty == StageDifficulty.Normal)
-            .SelectMany(before => before.First_Reward).Select(prize => prize.TemplateID)).Distinct()
-        .Select(clothes.Find).OfType<EquipItemTemplateData>().Where(piece => piece.RoleSpecific == 0 && stage.WorthOf(piece) > 0).OrderByDescending(stage.WorthOf).Select(piece => piece.TemplateID);
-
-    /// As much of it as can be worn at once, the first pieces first.
-    static IEnumerable<int> Together(IEnumerable<int> pieces)
-    {
-        var covered = EquipPosition.None;
-        foreach (var piece in pieces)
-        {
-            if (covered.Meets(Place(piece))) continue;
-            covered |= Place(piece);
-            yield return piece;
-        }
-    }
-
-    decimal Points(StageData stage, IEnumerable<int> outfit) => Judge(stage, outfit).GetTotalScore();
-
-    ScoreCalculator Judge(StageData stage, IEnumerable<int> outfit) => stage.Judge([.. outfit.Select(clothes.Find).OfType<EquipItemTemplateData>()]);
 
     /// Each contest opens the next. A hard one also waits for the easy one that it appeals against.
-    int[] Unlocks(ContestData contest, bool isHard, Read<ContestData>[] stops, int index)
+    int[] Unlocks(ContestData contest, Read<ContestData>[] stops, int index)
     {
         if (index > 0) return [stops[index - 1].Row.id];
-        var before = isHard ? contest.chapter : contest.chapter - 1;
+        var before = contest.difficulty == "hard" ? contest.chapter : contest.chapter - 1;
         return [.. contests.Select(read => read.Row).Where(other => other.chapter == before && other.difficulty == "normal").Select(other => other.id).OrderDescending().Take(1)];
     }
 
     /// To beat the rival is an A. An SS takes the first answer and all that makes it finest.
     KeyValuePair<StagePingjia, int>[] Grades(StageData stage, ContestData contest, int[][] ways, CsvLine line)
     {
-        var rival = Points(stage, Numbers(contest.rival_outfit)) * RivalScale(stage, contest);
+        var (rival, praised) = (Sure.Points(stage, Numbers(contest.rival_outfit)) * RivalScale(stage, contest), Praised(stage));
         if (rival <= 0) line.Blame("rival_outfit", "it earns nothing here, so everybody wins");
         foreach (var way in ways)
             if (way.FirstOrDefault(piece => way.TakeWhile(before => before != piece).Any(before => Place(before).Meets(Place(piece)))) is > 0 and var extra)
                 line.Blame("ways", $"nobody can wear all of this: {extra} takes the place of another piece");
-        var idea = ways.Min(way => Points(stage, Together([.. way, .. Praised(stage)])));
+        var idea = ways.Min(way => Sure.Points(stage, SureWardrobe.Together([.. way, .. praised])));
         if (idea < rival * HalfWay) line.Blame("ways", $"nobody gets far with one of these outfits: it has {idea:F0} points, the rival {rival:F0}");
-        var both = stage.A_RecommendEquips.Concat(Numbers(contest.finest)).OrderByDescending(piece => Points(stage, [piece]));
-        var (plain, finest) = (Points(stage, ways[0]), Points(stage, Together(both)) * NearlyAll);
+        var both = stage.A_RecommendEquips.Concat(Numbers(contest.finest)).OrderByDescending(piece => Sure.Points(stage, [piece]));
+        var (plain, finest) = (Sure.Points(stage, ways[0]), Sure.Points(stage, SureWardrobe.Together(both)) * SureWardrobe.NearlyAll);
         if (finest <= Math.Max(plain, rival)) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
-
-        var halfway = rival + (finest - rival) * HalfWay;
-        // Whoever has left no place empty has an S, even if she lacks what makes it finest.
-        if (!IsLesson(contest)) halfway = Math.Min(halfway, NearlyAll * FullyDressed(stage));
-        return [new(StagePingjia.A, (int)rival), new(StagePingjia.S, (int)halfway), new(StagePingjia.SS, (int)finest)];
+        return [.. new[] { StagePingjia.A, StagePingjia.S, StagePingjia.SS }.Zip(SureWardrobe.Grades(rival, finest, Sure.Ask(stage, praised).Dressed), KeyValuePair.Create)];
     }
 
     KeyValuePair<int, Fraction>[] Weights(string cell, CsvLine line) =>

@@ -14,8 +14,6 @@ public partial class UI_BattlePass
     static ActivityMainData? Activity => Manager.Activity;
     static ulong Now => (ulong)Clock.Now;
 
-    static bool IsOn => Activity != null && ActivityManager.IsActivityOpen(Activity.ID);
-
     static string Season => Activity == null ? "" : Localization.GetText(Activity.TopicNameIndex);
     static string TimeLeft => Activity == null ? "" : ActivityManager.TimeOf(Activity);
 
@@ -40,7 +38,7 @@ public partial class UI_BattlePass
     protected override async void OnOpening()
     {
         (level, controls.ExpSlider.Done) = (Manager.CurLevel, Manager.Share);
-        if (IsOn) await Call(Manager.SendGetActivityInfo());
+        await Call(Manager.SendGetActivityInfo());
     }
 
     protected override void OnOpen()

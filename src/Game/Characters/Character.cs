@@ -29,8 +29,6 @@ public sealed class Character : CharacterBase
     /// What the player still has of the clothes in which she came.
     public EquipItem[] InitEquips => [.. Row.InitEquips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()];
     protected override IEnumerable<EquipItem> Wardrobe => InitEquips.Concat(EquipItemManager.Instance.GetItems());
-    public EquipItem? DefaultShoes => InitEquips.FirstOrDefault(equip => equip.EquipType == EquipType.XieZi);
-    public EquipItem? DefaultHairItem => InitEquips.FirstOrDefault(equip => equip.EquipType == EquipType.TouFa);
 
     public LevelGift[] RoleLevelUpRewardList =>
     [

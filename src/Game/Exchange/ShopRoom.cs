@@ -8,6 +8,7 @@ public partial class ShopRoom
     readonly List<EquipItem> tried = [];
 
     public CounterTab[] Tabs => counter.Tabs;
+    public int Held => counter.Chosen?.Row.TemplateID ?? 0;
     Ware Chosen => counter.Chosen!;
     EquipAttribute[] Virtues => Chosen.Equip?.GetMainAttributes() ?? none;
     bool IsClothes => counter.IsWorn;
@@ -56,10 +57,12 @@ public partial class ShopRoom
         Dress();
     }
 
-    /// What she has just bought stays on while she looks for something to go with it.
-    public void KeepOn()
+    /// What she has just bought stays on while she looks for something to go with it. Her errand is over once she has all that she came for.
+    public ItemTarget? Bought(ItemTarget? errand)
     {
         if (counter.Chosen?.Equip is { } bought && !tried.Contains(bought)) tried.Add(bought);
+        counter.Mark();
+        return errand?.TellIfReached() == true ? null : errand;
     }
 
     public void TakeOff()
@@ -81,11 +84,14 @@ public partial class ShopRoom
         Dress();
     }
 
-    /// She finds the row again on which she was.
-    public void ShowChosen()
+    /// To the thing for which she was sent, if it hangs here; or else back to the one that she held last.
+    public bool Enter(int sentFor, int held)
     {
+        var isSent = sentFor > 0 && counter.Fetch(sentFor);
+        if (!isSent && held > 0) counter.Fetch(held);
         _ClothsList.ScrollTo(Array.IndexOf(counter.Wares, counter.Chosen));
         Dress();
+        return isSent;
     }
 }
 

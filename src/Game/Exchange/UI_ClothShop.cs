@@ -9,9 +9,9 @@ public partial class UI_ClothShop
 
     protected override void RegisterEvents()
     {
-        Listen(DressingEvents.Dress_Search_Event, controls.Room.Search);
+        Listen(DressingEvents.Dress_Search_Event, Room.Search);
         Listen(UI_ClothShopBuy.BuyEndRefreshList, Refresh);
-        Listen(SyncManager.On(SyncFlag.DailyReset), controls.Room.Restock);
+        Listen(SyncManager.On(SyncFlag.DailyReset), Room.Restock);
     }
 
     protected override void OnOpening() => model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));
@@ -19,22 +19,14 @@ public partial class UI_ClothShop
     /// On her first visit the guide presses the button.
     protected override void OnOpen()
     {
-        var isSent = templateID > 0 && counter.Fetch(templateID);
-        if (!isSent && held > 0) counter.Fetch(held);
-        controls.Room.ShowChosen();
-        if (isSent && GuideManager.Instance.CheckGuideComplete(0, 1)) Buy(targetCount);
+        if (Room.Enter(templateID, held) && GuideManager.Instance.CheckGuideComplete(0, 1)) Buy(targetCount);
         templateID = 0;
     }
 
-    protected override void OnClose() => held = counter.Chosen?.Row.TemplateID ?? 0;
+    protected override void OnClose() => held = Room.Held;
 
     void Buy(int num) => UI_ClothShopBuy.Open(counter.Chosen!, num);
 
     /// What she has bought stays where it hangs.
-    void Refresh()
-    {
-        controls.Room.KeepOn();
-        counter.Mark();
-        if (checkTarget?.TellIfReached() == true) checkTarget = null;
-    }
+    void Refresh() => checkTarget = Room.Bought(checkTarget);
 }

@@ -26,14 +26,11 @@ public partial class UI_ExChangeShop
 
     protected override void OnOpen()
     {
-        var isSent = templateID > 0 && counter.Fetch(templateID);
-        if (!isSent && held > 0) counter.Fetch(held);
-        controls.Room.ShowChosen();
-        if (isSent) Buy(Math.Max(1, targetCount));
+        if (controls.Room.Enter(templateID, held)) Buy(Math.Max(1, targetCount));
         templateID = 0;
     }
 
-    protected override void OnClose() => held = counter.Chosen?.Row.TemplateID ?? 0;
+    protected override void OnClose() => held = controls.Room.Held;
 
     void Buy(int num)
     {
@@ -44,9 +41,7 @@ public partial class UI_ExChangeShop
     /// What she has bought moves behind what she hasn't got yet.
     void Refresh()
     {
-        controls.Room.KeepOn();
-        counter.Mark();
+        checkTarget = controls.Room.Bought(checkTarget);
         counter.Sort();
-        if (checkTarget?.TellIfReached() == true) checkTarget = null;
     }
 }

@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class CoastMap
 {
-    const float Margin = 24, BubbleWidth = 300, BubbleStart = 64, MapWidth = 1080;
+    const float Margin = 24, BubbleWidth = 376, BubbleStart = 64, MapWidth = 1080;
 
     string DollPicture => ExploreDollAttributeTemplate.GetData(DollItem)?.HeadIcon ?? Items.IconPath(DollItem);
     int DollItem => EquipItemManager.Instance.GetEquipItem(walk!.Journey.dollguid)?.TemplateID ?? 0;

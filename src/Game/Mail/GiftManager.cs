@@ -12,7 +12,6 @@ public sealed class GiftManager : Manager<GiftManager>, ILogin
 
     public int SystemCount => counts.system_count;
     public int UserCount => counts.user_count;
-    public int FamilyCount => counts.family_count;
 
     /// Without the family's: nobody can open those, and so the dot would never go out.
     [News(nameof(UI_Gift))]

@@ -9,9 +9,13 @@ public static class EquipOrder
     public static EquipItem[] Sort(IEnumerable<EquipItem> equips, SortParam sort, MyShopCoinSortType coins, bool newFirst) =>
         Sort(equips, equip => KeysOf(equip) with { IsFirst = newFirst && sort.Type != EquipListSortType.Coin && equip.IsNew }, sort, coins);
 
-    /// For a contest: what its letters praise most comes first.
-    public static EquipItem[] SortFor(ITopic topic, IEnumerable<EquipItem> equips) =>
-        [.. equips.Select(equip => (equip, Worth: topic.WorthOf(equip))).OrderByDescending(one => one.Worth).ThenByDescending(one => one.equip.Quality).ThenBy(one => one.equip.TemplateID).Select(one => one.equip)];
+    /// What would help an outfit most in a place that it leaves empty. Bare feet are seen first.
+    public static EquipItem? Missing(ITopic topic, EquipItem[] worn, IEnumerable<EquipItem> equips)
+    {
+        var (covered, points) = (worn.Covered(), topic.Judge(worn).GetTotalScore());
+        return equips.Where(equip => !equip.Position.Meets(covered)).Select(equip => (equip, With: topic.Judge([.. worn, equip]).GetTotalScore())).Where(one => one.With > points)
+            .OrderByDescending(one => one.equip.EquipType == EquipType.XieZi).ThenByDescending(one => one.With).Select(one => one.equip).FirstOrDefault();
+    }
 
     /// Where the player tries things on. There the names of equally rare pieces run backwards.
     public static EquipItem[] SortForTrying(IEnumerable<EquipItem> equips, SortParam sort, MyShopCoinSortType coins) =>

@@ -39,9 +39,13 @@ public sealed class Stage(StageData row)
     public bool IsUnlock => StageManager.Instance.IsStageUnlock(ID);
     public bool IsCompleted => StageManager.Instance.IsStageCompleted(ID);
     public string UnlockTips => Tips(Texts.Common.StageUnlockTips.PreStageFormat);
-    public string UnlockTips2 => Tips(Texts.Common.ChapterUnlockTips.PreStageFormat);
 
     public decimal GetNpcScore() => row.Judge(Monster.CurrentEquipSolution!.EquipItems).GetTotalScore() * (decimal)Monster.ScoreScale;
+
+    /// What hangs in her wardrobe and would have helped most. Her own hair and underwear don't count in a contest.
+    public EquipItem? Missing(CharacterBase heroine) => EquipOrder.Missing(
+        row, [.. (heroine.CurrentEquipSolution?.EquipItems ?? []).Where(equip => !equip.IsDefaultEquip)],
+        EquipItemManager.Instance.GetItems().Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id));
 
     /// What the best grade pays. Pieces that no lower grade pays come last.
     public IEnumerable<StageDropItemInfo> GetDropItems()

@@ -56,7 +56,7 @@ public sealed class ActivityMissions(Account player, World world) : IHeartbeat
     }
 
     int FirstMissing(ActivityMissionTemplateData row) =>
-        Math.Max(0, Array.FindIndex(row.Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs.Any(piece => player.Count(piece) == 0)));
+        Math.Max(0, Array.FindIndex(row.Suits, suit => SuitTemplate.Row(suit).EquipTemplateIDs.Any(piece => Post.Lacks(world, player, piece))));
 
     static IEnumerable<TemplateIDCount> RewardOf(ActivityMissionTemplateData row, int? suit) =>
         row.Suits.Length == 0 ? row.Items

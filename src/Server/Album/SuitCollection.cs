@@ -18,10 +18,22 @@ public sealed class SuitCollection(Account player, World world) : ILogin, IHeart
     /// Tells the client when a suit has become complete, however that came about.
     public void Beat()
     {
-        var complete = Suits.Count(suit => StatusOf(suit) != CollectionStatus.InProgress);
-        if (complete == collections.Complete) return;
-        collections.Complete = complete;
+        SuitData[] whole = [.. Suits.Where(suit => StatusOf(suit) != CollectionStatus.InProgress)];
+        if (whole.Length == collections.Whole.Count && whole.All(suit => collections.Whole.ContainsKey(suit.ID))) return;
+        collections.Complete = whole.Length;
+        collections.Whole = whole.ToDictionary(suit => suit.ID, suit => suit.EquipTemplateIDs);
         player.Notify(SyncFlag.Collection);
+    }
+
+    /// A suit that has got another piece since stays whole for whoever had it whole.
+    public void CatchUp()
+    {
+        var unfinished = Suits.Where(suit => StatusOf(suit) == CollectionStatus.InProgress).Select(suit => suit.EquipTemplateIDs.Except(owned).ToArray()).ToArray();
+        // Earlier versions only knew how many were whole.
+        var added = collections.Whole.Count == 0
+            ? unfinished.Where(missing => missing.Length == 1).Take(collections.Complete - (Suits.Count() - unfinished.Length)).SelectMany(missing => missing)
+            : collections.Whole.SelectMany(suit => (SuitTemplate.GetData(suit.Key)?.EquipTemplateIDs ?? []).Except(suit.Value)).Except(owned);
+        foreach (var piece in added.Distinct().ToArray()) player.Grant(piece);
     }
 
     public void Claim(SuitData suit)
@@ -51,4 +63,7 @@ public sealed class Collections
 
     /// How many suits were complete when the client last heard of it.
     public int Complete { get; set; }
+
+    /// Their pieces at that time.
+    public Dictionary<int, int[]> Whole { get; set; } = [];
 }

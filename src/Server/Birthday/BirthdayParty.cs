@@ -43,7 +43,7 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
         var day = LastWish;
         if (day <= Visit.Received || day == Today && world.Now < activity.LastEnd) return [];
         var gifts = party.DailyRewards[day - 1];
-        var index = Math.Max(0, Array.FindIndex(gifts, gift => !ItemTemplate.IsOneOfAKindInEvents(gift.TemplateID) || player.Count(gift.TemplateID) == 0));
+        var index = Math.Max(0, Array.FindIndex(gifts, gift => !ItemTemplate.IsOneOfAKindInEvents(gift.TemplateID) || Post.Lacks(world, player, gift.TemplateID)));
         Visit = Visit with { Received = day, ReceivedIndex = index };
         return [gifts[index]];
     }

@@ -9,6 +9,9 @@ public sealed class FirstSteps
     public string Birthday { get; set; } = "";
     public bool HasGift { get; set; }
 
+    /// Of everybody's first clothes and patterns, those that she has had, whatever has become of them.
+    public HashSet<int> Luggage { get; set; } = [];
+
     /// Nobody comes home without a heroine, whatever her game says.
     public const ulong NeedHeroine = 1 << FirstMorning.Chosen | 1 << FirstMorning.AtHome;
 }

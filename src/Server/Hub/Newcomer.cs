@@ -13,7 +13,25 @@ static class Newcomer
         else Begin(player, world);
         // What she has brought along is nothing new to her.
         foreach (var item in player.Items.ToArray()) player.HasSeen(item.Guid);
+        player.Get<FirstSteps>().Luggage.UnionWith(Luggage(player));
     }
+
+    /// What newcomers have had only since she came, and what belongs to her suits only since they were whole.
+    public static void CatchUp(Account player, World world)
+    {
+        var had = player.Get<FirstSteps>().Luggage;
+        foreach (var item in Luggage(player).Where(item => had.Add(item) && player.Count(item) == 0)) player.Grant(item);
+        new SuitCollection(player, world).CatchUp();
+    }
+
+    /// Only what lasts: nobody knows how much cloth she has used up.
+    static int[] Luggage(Account player) =>
+    [
+        .. from luggage in NewcomerTemplate.All
+           where luggage.Num > 0 || luggage.Gift > 0 && player.Get<FirstSteps>().HasGift
+           where EquipItemTemplate.GetData(luggage.Item) != null || ItemTemplate.GetData(luggage.Item)?.Type == ItemType.Blueprint
+           select luggage.Item,
+    ];
 
     static void Begin(Account player, World world)
     {

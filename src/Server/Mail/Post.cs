@@ -6,6 +6,7 @@ public sealed record Mail(
     bool IsFromFriend, int Sender, int Prop, bool IsFromFamily = false)
 {
     public TemplateIDNumber[] Content => [.. Items.Select(item => new TemplateIDNumber(item.TemplateID, item.Count))];
+    public bool WaitsAt(ulong now) => !IsTaken && Time + Gift_Data.Days * Calendar.DaySeconds > now;
 }
 
 /// Brings a player what she can't be handed now.
@@ -26,6 +27,10 @@ public static class Post
     /// Neighbours are named in the language of whoever reads it, so their number stands inside.
     public static void Give(World world, PVPStrangerData from, Account to, params TemplateIDCount[] items) =>
         Deliver(world, to, CorrespondentTemplateData.Friend, "", from.OpenID, items);
+
+    /// She neither has it, nor does it lie in a letter that she hasn't opened.
+    public static bool Lacks(World world, Account player, int item) =>
+        player.Count(item) == 0 && !world.Rows<Mail>().All(player.Id).Any(mail => mail.WaitsAt(world.Now) && mail.Items.Any(gift => gift.TemplateID == item));
 
     internal static void Deliver(World world, Account to, int sender, string title, string value, TemplateIDCount[] items, bool isFromFamily = false)
     {

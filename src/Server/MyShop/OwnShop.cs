@@ -17,6 +17,9 @@ public sealed class OwnShop
 
     /// How many of her wishes each has had answered. The next one follows only then.
     public Dictionary<int, int> Answered { get; set; } = [];
+
+    /// The day on which somebody last came with each wish.
+    public Dictionary<int, long> Asked { get; set; } = [];
     public Dictionary<int, RareFriend> Friends { get; set; } = [];
 
     /// Whom the player invites when she invites somebody rare. 0 is nobody, and null is whoever comes first.

@@ -58,7 +58,7 @@ public sealed record DanceEquipSelectModeData(
 [Table("dance.change.equip_mode.txt")]
 public sealed record DanceChangeEquipModeData(
     int ID, [Names("NPC")] int NPCID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, [Names("text")] string HintIndex, KeyValuePair<int, Fraction>[] Tags,
-    KeyValuePair<int, Fraction>[] Attributes, [Filled] int WinScore, [Filled] TemplateIDCount[] WinAward, [Filled] TemplateIDCount[] LoseAward,
+    KeyValuePair<int, Fraction>[] Attributes, [Spare] int WinScore, [Filled] TemplateIDCount[] WinAward, [Filled] TemplateIDCount[] LoseAward,
     [Names("story.0")] int PreStoryID, [Names("story.0")] int WinNextStory, [Names("story.0")] int LoseNextStory) : IDanceStep, ITopic
 {
     public const int Lost = 0;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Hemline;
 
 public enum AffixDataType { Attribute = 1, Tag, ColorTag }
@@ -11,6 +13,25 @@ public sealed record AffixData(
 
 public sealed partial class AffixTemplate
 {
+    /// On white paper.
+    const double LeastContrast = 4.5;
+
     /// A new list, which the caller may change.
     public static List<AffixData> GetAffixDatas(AffixDataType type) => [.. All.Where(affix => affix.Type == type)];
+
+    /// Topics write these words in their colours.
+    [Sense]
+    static void CanBeRead(IWritten written)
+    {
+        foreach (var (affix, line) in written.Rows<AffixData>())
+            if (int.TryParse(affix.Color.TrimStart('#'), NumberStyles.HexNumber, null, out var colour) && 1.05 / (LightOf(colour) + 0.05) < LeastContrast)
+                line.Blame("BGColour", "nobody can read that on white paper: take a darker one");
+    }
+
+    /// As eyes see it, from 0 to 1.
+    static double LightOf(int colour)
+    {
+        double Part(int shift) => Math.Pow((colour >> shift & 0xFF) / 255.0, 2.2);
+        return 0.2126 * Part(16) + 0.7152 * Part(8) + 0.0722 * Part(0);
+    }
 }

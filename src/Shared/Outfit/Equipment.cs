@@ -3,9 +3,49 @@ namespace Hemline;
 /// What a piece is. Where it sits on the body is its position, and the two are independent.
 public enum EquipType
 {
-    TouFa = 1, LianYiQun, WaiTao, ShangZhuang, QunZi, KuZi, ChenQun, WaZi, ZuShi, XieZi, TouShi, MianSha, TouGu, ErDuo, YanJing, MianJu,
-    TieHua, ErShi, WeiJin, XiangLian, XiongZhen, XiongShi, ChiBang, WeiBa, YaoShi, ZuoShouShi, YouShouShi, ShouTao, DiaoDing, QianJing,
-    HouJing, DiBan, ZuoShouChi, YouShouChi, ShuangShouChi, BeiJing, ZhuangRong, NeiYi, NeiKu, WaWa, SpecialPose, PiFu, None,
+    TouFa = 1, // hair
+    LianYiQun, // dress
+    WaiTao, // coat
+    ShangZhuang, // top
+    QunZi, // skirt
+    KuZi, // trousers
+    ChenQun, // underskirt
+    WaZi, // socks
+    ZuShi, // anklet
+    XieZi, // shoes
+    TouShi, // hat
+    MianSha, // veil
+    TouGu, // headband
+    ErDuo, // ears
+    YanJing, // glasses
+    MianJu, // mask
+    TieHua, // sticker
+    ErShi, // earrings
+    WeiJin, // scarf
+    XiangLian, // necklace
+    XiongZhen, // brooch
+    XiongShi, // on the chest
+    ChiBang, // wings
+    WeiBa, // tail
+    YaoShi, // belt
+    ZuoShouShi, // left wrist
+    YouShouShi, // right wrist
+    ShouTao, // gloves
+    DiaoDing, // hangs above her
+    QianJing, // stands before her
+    HouJing, // stands behind her
+    DiBan, // floor
+    ZuoShouChi, // held in her left hand
+    YouShouChi, // held in her right hand
+    ShuangShouChi, // held in both hands
+    BeiJing, // backdrop
+    ZhuangRong, // makeup
+    NeiYi, // underwear, above
+    NeiKu, // underwear, below
+    WaWa, // doll
+    SpecialPose, // a pose of its own
+    PiFu, // skin
+    None,
 }
 
 /// Places on the body, a bit each. Two items exclude each other when they share one.
@@ -13,45 +53,45 @@ public enum EquipType
 public enum EquipPosition : ulong
 {
     None = 0,
-    TouFa = 1UL << 0,
-    WaiTao = 1UL << 1,
-    ShangZhuang = 1UL << 2,
-    QunZi = 1UL << 3,
-    KuZi = 1UL << 4,
-    ChenQun = 1UL << 5,
-    WaZi = 1UL << 6,
-    ZuShi = 1UL << 7,
-    XieZi = 1UL << 8,
-    TouShi = 1UL << 9,
-    MianSha = 1UL << 10,
-    TouGu = 1UL << 11,
-    ErDuo = 1UL << 12,
-    YanJing = 1UL << 13,
-    MianJu = 1UL << 14,
-    TieHua = 1UL << 15,
-    ErShi = 1UL << 16,
-    WeiJin = 1UL << 17,
-    XiangLian = 1UL << 18,
-    XiongZhen = 1UL << 19,
-    XiongShi = 1UL << 20,
-    ChiBang = 1UL << 21,
-    WeiBa = 1UL << 22,
-    YaoShi = 1UL << 23,
-    ZuoShouShi = 1UL << 24,
-    YouShouShi = 1UL << 25,
-    ShouTao = 1UL << 26,
-    ZuoShouChi = 1UL << 27,
-    YouShouChi = 1UL << 28,
-    DiaoDing = 1UL << 30,
-    QianJing = 1UL << 31,
-    HouJing = 1UL << 32,
-    DiBan = 1UL << 33,
-    MeiZhuang = 1UL << 34,
-    NeiYi = 1UL << 35,
-    NeiKu = 1UL << 36,
-    WaWa = 1UL << 37,
-    PiFu = 1UL << 38,
-    Beijing = 1UL << 63,
+    TouFa = 1UL << 0, // hair
+    WaiTao = 1UL << 1, // coat
+    ShangZhuang = 1UL << 2, // top
+    QunZi = 1UL << 3, // skirt
+    KuZi = 1UL << 4, // trousers
+    ChenQun = 1UL << 5, // underskirt
+    WaZi = 1UL << 6, // socks
+    ZuShi = 1UL << 7, // anklet
+    XieZi = 1UL << 8, // shoes
+    TouShi = 1UL << 9, // hat
+    MianSha = 1UL << 10, // veil
+    TouGu = 1UL << 11, // headband
+    ErDuo = 1UL << 12, // ears
+    YanJing = 1UL << 13, // glasses
+    MianJu = 1UL << 14, // mask
+    TieHua = 1UL << 15, // sticker
+    ErShi = 1UL << 16, // earrings
+    WeiJin = 1UL << 17, // scarf
+    XiangLian = 1UL << 18, // necklace
+    XiongZhen = 1UL << 19, // brooch
+    XiongShi = 1UL << 20, // on the chest
+    ChiBang = 1UL << 21, // wings
+    WeiBa = 1UL << 22, // tail
+    YaoShi = 1UL << 23, // belt
+    ZuoShouShi = 1UL << 24, // left wrist
+    YouShouShi = 1UL << 25, // right wrist
+    ShouTao = 1UL << 26, // gloves
+    ZuoShouChi = 1UL << 27, // held in her left hand
+    YouShouChi = 1UL << 28, // held in her right hand
+    DiaoDing = 1UL << 30, // hangs above her
+    QianJing = 1UL << 31, // stands before her
+    HouJing = 1UL << 32, // stands behind her
+    DiBan = 1UL << 33, // floor
+    MeiZhuang = 1UL << 34, // makeup
+    NeiYi = 1UL << 35, // underwear, above
+    NeiKu = 1UL << 36, // underwear, below
+    WaWa = 1UL << 37, // doll
+    PiFu = 1UL << 38, // skin
+    Beijing = 1UL << 63, // backdrop
     Suit = ulong.MaxValue,
 }
 

@@ -19,6 +19,10 @@ public static class Topic
     public static decimal WorthOf(this ITopic topic, IEquip piece) =>
         new ScoreCalculator(Weights(topic.Attributes), Weights(topic.Tags), bonusEquips: null, [piece]).GetTotalScore();
 
+    /// What is worth most comes first, as it hangs in her wardrobe while she dresses for a topic.
+    public static IEnumerable<T> Sort<T>(this ITopic topic, IEnumerable<T> equips) where T : IEquip =>
+        equips.Select(equip => (equip, equip.Template, Worth: topic.WorthOf(equip))).OrderByDescending(one => one.Worth).ThenByDescending(one => one.Template.Quality).ThenBy(one => one.Template.TemplateID).Select(one => one.equip);
+
     static IEnumerable<KeyValuePair<int, float>> Weights(KeyValuePair<int, Fraction>[] cells) =>
         cells.Select(cell => KeyValuePair.Create(cell.Key, cell.Value.Value));
 }

@@ -7,9 +7,12 @@ public enum ExplorePingjia { F, A, S, SS }
 [Table("explore.topic.txt")]
 public sealed record ExploreTopicData(
     int ID, [Names("text")] string NameIndex, [Names("text")] string DescIndex, KeyValuePair<int, Fraction>[] Tags, KeyValuePair<int, Fraction>[] Attributes,
-    [Names("avatar_categories")] int[] Categories, KeyValuePair<ExplorePingjia, int>[] TopicScore, [Names("text")] string HintIndex, [Since(1)] string Place,
+    [Names("avatar_categories")] int[] Categories, [Spare] KeyValuePair<ExplorePingjia, int>[] TopicScore, [Names("text")] string HintIndex, [Since(1)] string Place,
     [Since(1), Names("picture")] string Scene, [Since(1)] KeyValuePair<int, int>[] Finds) : ITopic
 {
+    /// Whether a piece can come along.
+    public bool Takes(EquipItemTemplateData piece) => Array.Exists(Categories, category => EquipItemTypeCategoryTemplate.GetData(category)?.EquipTypes.Contains(piece.EquipType) == true);
+
     /// What fills the orb in the dressing room.
     public int Score_A => TopicScore.FirstOrDefault(step => step.Key == ExplorePingjia.A).Value;
 

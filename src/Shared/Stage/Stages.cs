@@ -6,7 +6,7 @@ public enum StageType { Fight = 1, Story, Activity }
 
 public enum StageDifficulty { Normal = 1, Hard }
 
-/// The grade of a contest. F is one that wasn't won.
+/// The grade (pingjia) of a contest. F is one that wasn't won.
 public enum StagePingjia { F, A, S, SS }
 
 /// One stop on the map: what its contest asks for, what it costs and pays, and which stories stand around it.

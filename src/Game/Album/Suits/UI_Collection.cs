@@ -55,7 +55,7 @@ public partial class UI_Collection
     {
         if (suit != Suit) TurnTo(Array.IndexOf(suits, suit));
         else if (IsClothingGuide) WishFor(suit);
-        else UI_SuitDetailInfo.Open(id: suit.ID);
+        else UI_SuitDetailInfo.Open(id: suit.ID, forceColourful: false);
     }
 
     /// The town book had sent her, and lies open again with the new wish.

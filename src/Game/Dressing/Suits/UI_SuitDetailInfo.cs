@@ -41,13 +41,15 @@ public partial class UI_SuitDetailInfo
         before.End();
     }
 
-    /// She wears the whole suit; what the player lacks is grey.
+    public bool IsGrey(EquipItem equip) => !forceColourful && equip.Num == 0;
+
+    /// She wears the whole suit.
     CharacterModel Dress()
     {
         pieces = Array.ConvertAll(Suit.EquipTemplateIDs, EquipItemManager.Instance.GetOrCreateEquipItem);
         var wearer = CharacterManager.CreateCharacter(heroine);
         var model = Own(new CharacterModel(wearer, wearer.DressAround(pieces)));
-        foreach (var missing in pieces.Where(equip => equip.Num == 0 && !forceColourful)) model.MakeItGray(missing);
+        foreach (var missing in pieces.Where(IsGrey)) model.MakeItGray(missing);
         return model;
     }
 

@@ -83,24 +83,18 @@ public partial class UI_NewFight
         LetGo();
     }
 
-    bool IsBarefoot => character.CurrentEquipSolution?.EquipItems.Any(equip => equip.EquipType == EquipType.XieZi) != true;
-
-    /// What hangs in her wardrobe and would have helped most, in a place that she has left empty.
-    EquipItem? Forgotten()
-    {
-        EquipItem[] worn = [.. (character.CurrentEquipSolution?.EquipItems ?? []).Where(equip => !equip.IsDefaultEquip)];
-        decimal With(params EquipItem[] more) => stage.StageInfo.Judge([.. worn, .. more]).GetTotalScore();
-        return EquipItemManager.Instance.GetItems().Where(equip => !equip.Position.Meets(worn.Covered()) && (equip.RoleSpecific == 0 || equip.RoleSpecific == character.Id))
-            .Where(equip => With(equip) > With()).MaxBy(equip => With(equip));
-    }
-
     /// What anybody sees comes first. Else the stage's own hint says what to change, and every other time she hears something that helps anywhere.
     async void Comfort(FinishFight_Data verdict)
     {
         play.PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
-        hint = IsBarefoot ? Texts.UI_NewFight.Barefoot : Forgotten() is { } forgotten ? Texts.UI_NewFight.Forgotten(forgotten.Name) : tries % 2 == 1 ? stage.ClearTips : Localization.OneOf("FightLoseHintIndex.", tries / 2);
+        hint = stage.Missing(character) switch
+        {
+            { EquipType: EquipType.XieZi } => Texts.UI_NewFight.Barefoot,
+            { } forgotten => Texts.UI_NewFight.Forgotten(forgotten.Name),
+            _ => tries % 2 == 1 ? stage.ClearTips : Localization.OneOf("FightLoseHintIndex.", tries / 2),
+        };
         await Seconds(0.6);
         LetGo();
     }

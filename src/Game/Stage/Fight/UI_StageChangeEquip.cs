@@ -38,7 +38,9 @@ public partial class UI_StageChangeEquip
 
         model = Own(new CharacterModel(heroine, EquipItemManager.Instance.GetItemsFromEquipHistory(equips ?? []), dressedFor: Purpose));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
-        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.StageInfo);
+        // After a defeat she finds what was named to her.
+        EquipItem[] advised = equips != null && !IsAhead && stage.Missing(heroine) is { } missing ? [missing] : [];
+        UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.StageInfo, advised: advised);
     }
 
     protected override void OnOpen()
