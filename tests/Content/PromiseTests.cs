@@ -3,11 +3,11 @@ namespace Hemline.Tests;
 /// What a text says about a table stays true when the table changes.
 public class PromiseTests : PlayedServer
 {
-    static readonly Dictionary<int, (string English, string Japanese)> numbers = new()
-    {
-        [2] = ("two", "二"), [3] = ("three", "三"), [4] = ("four", "四"), [5] = ("five", "五"), [6] = ("six", "六"), [7] = ("seven", "七"), [8] = ("eight", "八"), [9] = ("nine", "九"),
-        [10] = ("ten", "十"), [60] = ("sixty", "六十"), [100] = ("hundred", "百"),
-    };
+    static readonly (int Number, string English, string Japanese)[] words =
+    [
+        (2, "two", "二"), (3, "three", "三"), (4, "four", "四"), (5, "five", "五"), (6, "six", "六"), (7, "seven", "七"), (8, "eight", "八"), (9, "nine", "九"), (10, "ten", "十"),
+        (60, "sixty", "六十"), (100, "hundred", "百"),
+    ];
 
     static readonly LanguageTemplate[] languages = [.. new[] { "en", "ja" }.Select(Read)];
 
@@ -19,8 +19,12 @@ public class PromiseTests : PlayedServer
     }
 
     /// In digits or in words.
-    static bool Says(string key, int number) => languages.Index().All(language =>
-        language.Item.Find(key)!.Value is var text && (text.Contains($"{number:N0}") || numbers.TryGetValue(number, out var words) && text.Contains(language.Index == 0 ? words.English : words.Japanese, StringComparison.OrdinalIgnoreCase)));
+    static bool Says(string key, int number)
+    {
+        var (_, english, japanese) = Array.Find(words, word => word.Number == number);
+        return languages.Zip([english, japanese]).All(said =>
+            said.First.Find(key)!.Value is var text && (text.Contains($"{number:N0}") || said.Second != null && text.Contains(said.Second, StringComparison.OrdinalIgnoreCase)));
+    }
 
     /// The texts that count something, and what it is in the tables.
     static IEnumerable<(int Number, string Keys)> Counted()
