@@ -301,6 +301,19 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             Sure.Points(stage, worn) < aim && SureWardrobe.Together([.. worn, piece]).ToArray() is var more && Sure.Points(stage, more) > Sure.Points(stage, worn) ? more : worn);
     }
 
+    /// Nobody watches a round that is a present, or a landslide. What hardly counts may be either.
+    void CheckRounds(StageData stage, ContestData contest, int[] praised, CsvLine line)
+    {
+        const decimal Race = 0.3m, HardlyCounts = 0.125m;
+        var (own, rival, scale) = (Sure.Judge(stage, SureWardrobe.Together(praised)), Sure.Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
+        foreach (var (attribute, _) in stage.Atrributes)
+        {
+            decimal[] points = [own.GetAttributeScore(attribute, enableSkill: false) * own.SuitAdd, rival.GetAttributeScore(attribute, enableSkill: false) * rival.SuitAdd * scale];
+            if (points.Max() > HardlyCounts * Aim(stage, contest) && points.Min() < Race * points.Max())
+                line.Blame("rival_outfit", $"one round is no race: whoever fills each place has {points[0]:F0} points for {affixes.First(affix => affix.Value == attribute).Key}, her rival {points[1]:F0}", isWarning: true);
+        }
+    }
+
     /// Each contest opens the next. A hard one also waits for the easy one that it appeals against.
     int[] Unlocks(ContestData contest, Read<ContestData>[] stops, int index)
     {
@@ -322,6 +335,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         var both = stage.A_RecommendEquips.Concat(Numbers(contest.finest)).OrderByDescending(piece => Sure.Points(stage, [piece]));
         var (plain, finest) = (Sure.Points(stage, ways[0]), Sure.Points(stage, SureWardrobe.Together(both)) * SureWardrobe.NearlyAll);
         if (finest <= Math.Max(plain, rival)) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
+        if (!IsLesson(contest)) CheckRounds(stage, contest, praised, line);
         return [.. new[] { StagePingjia.A, StagePingjia.S, StagePingjia.SS }.Zip(SureWardrobe.Grades(rival, finest, Sure.Ask(stage, praised).Dressed), KeyValuePair.Create)];
     }
 
