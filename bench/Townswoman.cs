@@ -489,6 +489,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         int[] worn = door.StageType == TrainingHouseStageType.Clothes ? [.. door.StageEquipIDs.Where(owned.Contains)] : [];
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
+        // The clock stands still while she plays.
+        Know(player => player.Get<Tower>().Begun = 0);
         TrainingHouse.completefight(door.StageID, worn, star: 2);
     }
 

@@ -75,6 +75,10 @@ public class EndingTests : PlayedGame
                 UIManager.Open(popup);
                 WaitFor(popup);
             }
+            // Nor does the notice board say any longer that it is on.
+            UI_NoticeOpen.Open(new(activity.ID, NoticeEnum.Active, "", "", "", "", 0, Notice_Data.JumpTo(activity), activity.StartTime, activity.LastEnd, []));
+            WaitFor(nameof(UI_NoticeOpen));
+            popups = [.. popups, nameof(UI_NoticeOpen)];
             while ((ulong)Clock.Now < activity.LastEnd) Wait(0.1);
             Wait(1 + popups.Length);
             Assert.True(Loop.Errors.Count == 0, $"{activity.ID}: {string.Join('\n', Loop.Errors)}");
@@ -87,6 +91,29 @@ public class EndingTests : PlayedGame
             Assert.All(popups.Append(activity.LoadPrefab), window => Assert.False(UIManager.IsOpen(window), $"{window} stays open"));
         }
         Assert.Equal(ActivityMainTemplate.All.Where(activity => !ActivityManager.Stays(activity)).Select(activity => activity.Type).Union(stay).Order(), seen.Order());
+    }
+
+    [Fact]
+    public void Nobody_is_asked_about_half_a_price_that_has_ended()
+    {
+        SkipTo(ActivityComposeTemplate.At((ulong)Clock.Now)!.EndTime - 2 * LastSeconds);
+        Templates.Samples.First(sample => sample.Window == nameof(UI_ActivityCompose_Confirm)).Open();
+        WaitFor(nameof(UI_ActivityCompose_Confirm));
+        Wait(2 * LastSeconds);
+        Assert.False(UIManager.IsOpen(nameof(UI_ActivityCompose_Confirm)));
+    }
+
+    /// It ends while its first story is told, and the game hasn't asked for it before.
+    [Fact]
+    public void A_ball_that_has_just_ended_leads_to_no_other_one()
+    {
+        var ball = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.Dance);
+        SkipTo(ball.LastEnd);
+        Restart();
+        UIManager.Open(nameof(UI_DanceStage));
+        Wait(2);
+        Assert.False(UIManager.IsOpen(nameof(UI_DanceStage)));
+        Assert.True(Sees("UI_MainCity"));
     }
 
     /// She was there in the last season, and the game has run on since.

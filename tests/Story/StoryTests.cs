@@ -42,6 +42,21 @@ public sealed class StoryTests : PlayedGame, IDisposable
         TableManager.Instance.Use(store.Install([.. listed]));
     }
 
+    /// One that the server has heard of, and one that only this device remembered until now.
+    [Fact]
+    public void What_she_has_been_told_no_other_device_tells_again()
+    {
+        const int Opening = 301;
+        const string Mark = "UI_Activity.ActivityFirstStoryPlayFlag2101";
+        StageStory.RememberTold(FirstStage);
+        PlayerPrefsEX.SetBool(Mark, true, isGlobal: false);
+        Restart();
+        Wait(1);
+        foreach (var key in (string[])[Mark, "ToldStories"]) PlayerPrefsEX.DeleteKey(key, isGlobal: false);
+        Restart();
+        Assert.True(StageStory.WasTold(FirstStage) && ToldStories.Instance.Knows(Opening));
+    }
+
     [Fact]
     public void Whoever_taps_once_more_isnt_asked_again()
     {

@@ -12,6 +12,9 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
 
     /// Pieces of the writers' own answers count half as much again: whoever thinks as they do is ahead, and who has other ideas isn't lost.
     const float AnswerBonus = 0.5f;
+
+    /// What the guide takes her to buy for a contest counts there as much as a dress: whoever has it wins, and without it that is hard.
+    const float BoughtBonus = 10;
     const int Whole = 10_000, HalfTheTime = 5_000, OftenFound = 3_000, RarelyFound = 1_500;
 
     /// What an event asks of whoever wants to take part in its contests, and how the first of them is numbered.
@@ -65,7 +68,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         promised = Promises().DistinctBy(promise => promise.Piece).ToDictionary(promise => promise.Piece, promise => promise.By);
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
-        int[] luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. Bought()];
+        int[] luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. contests.SelectMany(read => Bought(read.Row))];
         Sure = new(clothes, Stages, luggage);
         hers = [.. luggage];
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
@@ -146,11 +149,12 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
 
         int[][] ways = Ways(contest);
         var finest = Numbers(contest.finest);
+        int[] bought = [.. Bought(contest)];
         var stage = new StageData(
             contest.id, Season, IsEvent(contest) ? contest.chapter : FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
             contest.story_before, contest.story_after, contest.id, StageType.Fight, contest.difficulty == "hard" ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
-            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
+            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(bought.Contains(item) ? BoughtBonus : AnswerBonus)))],
             ClearTips: $"{key}.hint", CharacterId: 0, Power: 0, Limit: -1, MaxResetCount: 0, ResetCost: [], F_Reward: [], A_Reward: [], S_Reward: [], SS_Reward: [],
             A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint", UnlockCondition: before, place, StageNum: index + 1, PlayerExp: 0, RoleExp: 0,
             $"{key}.name", way, $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [], TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
@@ -204,9 +208,8 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     ];
 
     /// No contest pays what the guide takes her to buy: from the advice of a contest it points at a piece that she lacks.
-    IEnumerable<int> Bought() =>
+    static IEnumerable<int> Bought(ContestData contest) =>
         from start in GuideStartTemplate.All
-        from contest in contests.Select(read => read.Row)
         where start.UIParm == $"stageID|{contest.id}"
         from step in StepsFrom(start.GuideID)
         let pointed = InAdvice().Match(step.GuideUIName)

@@ -113,6 +113,10 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         };
     }
 
+    /// From when until when it is on. Once that is over, how long its counter still is there.
+    public static string DaysOf(ActivityMainData activity) =>
+        PhaseOf(activity) == ActivityPhase.ShopOnly ? TimeOf(activity) : Utility.SecondsToDays(activity.StartTime, activity.EndTime);
+
     /// From the wall, from home, or from wherever else one hears of it.
     public static void Enter(ActivityMainData activity)
     {

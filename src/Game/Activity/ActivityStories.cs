@@ -3,25 +3,22 @@ namespace Hemline;
 /// How an activity began and how it ended. Each is told once, however often it comes round, and only then the way there is free.
 public static class ActivityStories
 {
-    static string First(ActivityMainData activity) => $"UI_Activity.ActivityFirstStoryPlayFlag{Edition.First(activity.ID)}";
-    static string Second(ActivityMainData activity) => $"UI_Activity.ActivitySecondStoryPlayFlag{Edition.First(activity.ID)}";
-
-    public static bool HasHeardSecond(ActivityMainData activity) => PlayerPrefsEX.GetBool(Second(activity), isGlobal: false);
+    public static bool HasHeardSecond(ActivityMainData activity) => ToldStories.Instance.Knows(activity.SecondStory);
 
     public static void Open(ActivityMainData activity)
     {
-        if (activity.FirstStory > 0 && !PlayerPrefsEX.GetBool(First(activity), isGlobal: false))
+        if (activity.FirstStory > 0 && !ToldStories.Instance.Knows(activity.FirstStory))
         {
             if (activity.Type == ActivityType.Dance) StatisticsManager.Instance.StartDanceStoryEvent();
-            Tell(activity, First(activity), activity.FirstStory);
+            Tell(activity, activity.FirstStory);
         }
-        else if (activity.SecondStory > 0 && !HasHeardSecond(activity) && (ulong)Clock.Now >= activity.SecondStoryUnlockTime) Tell(activity, Second(activity), activity.SecondStory);
+        else if (activity.SecondStory > 0 && !HasHeardSecond(activity) && (ulong)Clock.Now >= activity.SecondStoryUnlockTime) Tell(activity, activity.SecondStory);
         else Enter(activity);
     }
 
-    static void Tell(ActivityMainData activity, string flag, int story)
+    static void Tell(ActivityMainData activity, int story)
     {
-        PlayerPrefsEX.SetBool(flag, true, isGlobal: false);
+        ToldStories.Instance.Remember(story);
         UI_Story.Open(StoryType.None, story, closingCallback: () => Enter(activity));
     }
 

@@ -16,7 +16,7 @@ public sealed class ActivityStageBrushManager : Manager<ActivityStageBrushManage
     public static int Coin => Activity?.CollectTemplateID ?? 0;
     public static int Held => ItemManager.Instance.GetItemNum(Coin);
     public static string Title => Activity is { } activity ? Localization.GetText(activity.TopicNameIndex) : "";
-    public static string SeasonText => Activity is { } activity ? Utility.SecondsToDays(activity.StartTime, activity.EndTime) : "";
+    public static string SeasonText => Activity is { } activity ? ActivityManager.DaysOf(activity) : "";
 
     /// The server's last word. Null until it was asked.
     public ActivityBrushDataInfo? State { get; private set; }

@@ -52,7 +52,7 @@ public partial class UI_Appreciation_View
         }
     }
 
-    /// Without an answer the wall would stay empty, so she decides whether to wait for one.
+    /// Without an answer the wall would stay empty, so she decides whether to wait for one. After a refusal there is nothing to wait for.
     async Task<AppreciationViewPlayerData> Fetch()
     {
         while (true)
@@ -61,9 +61,9 @@ public partial class UI_Appreciation_View
             {
                 return await Call(Server.Appreciation.viewnext(showLoading: false));
             }
-            catch (Refused refusal) when (refusal.Code == ErrorCode.NoAnswer)
+            catch (Refused refusal) when (refusal.Code == ErrorCode.NoAnswer || contestant == null)
             {
-                if (await Call(MessageBox.Show2(Texts.Common.SystemPrompt, Texts.Common.LinkErrorCallbackTips, UI_MessageBox.Buttons.OKCancel))) continue;
+                if (refusal.Code == ErrorCode.NoAnswer && await Call(MessageBox.Show2(Texts.Common.SystemPrompt, Texts.Common.LinkErrorCallbackTips, UI_MessageBox.Buttons.OKCancel))) continue;
                 UIManager.Return();
                 throw;
             }

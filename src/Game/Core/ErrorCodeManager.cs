@@ -24,7 +24,8 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
                 MessageBox.ShowRoll(TextOf(code));
                 break;
             case { Type: ErrorCodeHandleType.Info }:
-                MessageBox.Info(Texts.Common.Attention, TextOf(code));
+                // Whoever leads her back to where she was doesn't take it out of her hands.
+                MessageBox.ShowGlobal(Texts.Common.Attention, TextOf(code), UI_MessageBox.Buttons.Close);
                 break;
         }
     }

@@ -21,15 +21,18 @@ public sealed class DanceManager : Manager<DanceManager>
 
     static bool IsOpen(ActivityMainData? ball) => ball?.IsOpenAt((ulong)Clock.Now) == true;
 
-    /// The one that is on, or the next one.
-    static ActivityMainData? FindBall() =>
-        ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, (ulong)Clock.Now)
-        ?? ActivityMainTemplate.All.Where(row => row.Type == ActivityType.Dance && row.StartTime > (ulong)Clock.Now).MinBy(row => row.StartTime);
+    /// The one that is on, or the last one: whoever comes too late isn't led to the next.
+    static ActivityMainData? FindBall()
+    {
+        var now = (ulong)Clock.Now;
+        var balls = ActivityMainTemplate.All.Where(row => row.Type == ActivityType.Dance).OrderBy(row => row.StartTime).ToArray();
+        return ActivityMainTemplate.GetInShopTimeData(ActivityType.Dance, now) ?? Array.FindLast(balls, ball => ball.StartTime <= now) ?? balls.FirstOrDefault();
+    }
 
     /// After the last evening only the counter, the ranking and the stories are left.
     public bool IsOn => Ball?.HoldsAt((ulong)Clock.Now) == true;
 
-    public string SeasonText => Ball == null ? "" : Utility.SecondsToDays(Ball.StartTime, Ball.EndTime);
+    public string SeasonText => Ball == null ? "" : ActivityManager.DaysOf(Ball);
 
     public int GetGameCount(DanceStageData stage) => stage.GameCount - (partners.GetValueOrDefault($"{stage.NPC_ID}")?.count ?? 0);
     public int GetResetCount(DanceStageData stage) => stage.ResetCount - (partners.GetValueOrDefault($"{stage.NPC_ID}")?.reset ?? 0);

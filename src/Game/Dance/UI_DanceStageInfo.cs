@@ -13,6 +13,9 @@ public partial class UI_DanceStageInfo
     int Left => Manager.GetGameCount(stage);
     int ResetsLeft => Manager.GetResetCount(stage);
 
+    /// Dances end before the ball does: its counter stays.
+    protected override string? WhyOver => Manager.Ball is { } ball && ball.EndTime <= (ulong)Clock.Now ? Texts.ActivityOver_TimeToExchange : null;
+
     protected override void OnOpening()
     {
         stage = DanceStageTemplate.Row(stageID);

@@ -11,6 +11,9 @@ public sealed class GalleryWalk
     public VisitGalleryOneWorkInfo? Work => index < 0 ? null : works[index];
     public bool CanGoBack => index > 0;
 
+    /// She may have said meanwhile that she never wants to meet its maker again.
+    public bool IsWelcome => Work is { } work && !IsAvoided(work);
+
     static bool IsAvoided(VisitGalleryOneWorkInfo work) => VisitGalleryViewManager.Instance.IsInBlacklist(work.openid);
 
     /// False if there is nothing further to see now.

@@ -5,7 +5,14 @@ public partial class UI_VisitGallery_OneWorkShow
     WorkVisit visit = null!;
     bool isView;
 
-    protected override void OnOpening() => visit = Own(new WorkVisit(data));
+    /// On her way back she doesn't meet whom she avoids since.
+    protected override string? WhyOver => isWelcome && VisitGalleryViewManager.Instance.IsInBlacklist(data.openid) ? Texts.UI_VisitGallery_OneWorkShow.Covered : null;
+
+    protected override void OnOpening()
+    {
+        isWelcome = !VisitGalleryViewManager.Instance.IsInBlacklist(data.openid);
+        visit = Own(new WorkVisit(data));
+    }
 
     async void Praise()
     {

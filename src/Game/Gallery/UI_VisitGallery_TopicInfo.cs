@@ -42,8 +42,8 @@ public partial class UI_VisitGallery_TopicInfo
         turns++;
         if (!isNewest)
         {
-            if (walk!.Work == null) GoOn();
-            else ShowWork();
+            if (walk!.IsWelcome) ShowWork();
+            else GoOn();
         }
         else if (!newest!.HasAnswer) await Call(newest.Begin());
         else if (newest.Opened > 0) controls.NewWorkList.ScrollTo(newest.Opened, Sight.Middle);

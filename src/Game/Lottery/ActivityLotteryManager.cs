@@ -54,13 +54,12 @@ public sealed class ActivityLotteryManager : Manager<ActivityLotteryManager>, IA
     public void Enter()
     {
         if (!IsInRightSeason()) return;
-        var heard = $"ActivityLotteryManager.HasHeard{Activity.FirstStory}";
-        if (Activity.FirstStory == 0 || Season.BanBuyTime[0] > Now || PlayerPrefsEX.GetBool(heard, isGlobal: false))
+        if (Activity.FirstStory == 0 || Season.BanBuyTime[0] > Now || ToldStories.Instance.Knows(Activity.FirstStory))
         {
             UI_ActivityLotteryMain.Open();
             return;
         }
-        PlayerPrefsEX.SetBool(heard, true, isGlobal: false);
+        ToldStories.Instance.Remember(Activity.FirstStory);
         UI_Story.Open(StoryType.None, Activity.FirstStory, closingCallback: () => UI_ActivityLotteryMain.Open());
     }
 

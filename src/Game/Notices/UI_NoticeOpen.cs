@@ -11,6 +11,9 @@ public partial class UI_NoticeOpen
         _ => Texts.UI_Notice.ToggleRest,
     };
 
+    protected override string? WhyOver =>
+        data.Activity is { } activity ? ActivityManager.WhyOver(activity) : data.endtime <= (ulong)Clock.Now ? Texts.ActivityFinish : null;
+
     string Way => data.jump == "" ? Texts.UI_NoticeOpen.BtnJump_NoJump : Texts.UI_NoticeOpen.BtnJump_Jump;
 
     /// "UI_Stage|3": the window, and what it is to show.

@@ -5,8 +5,6 @@ namespace Hemline;
 /// The days that are hers when she has been away for long: a gift, what each day asks, and what was put by.
 public sealed class RecallManager : Manager<RecallManager>, IActivityKind
 {
-    const string Heard = "RecallManager.Heard";
-
     RecallData? hers;
 
     public RecallManager() => Listen(SyncManager.On(SyncFlag.DailyReset), () =>
@@ -50,11 +48,11 @@ public sealed class RecallManager : Manager<RecallManager>, IActivityKind
     /// How they have been waiting at the table: told once, after her coat has been hung up, to whoever knows them all.
     public bool HasStory(ActivityMainData activity) =>
         activity.FirstStory != 0 && DataOf(activity.ID) is { GiftRewardStatus: 1 }
-        && StageManager.Instance.IsStageCompleted(Cells.Parse<int[]>(activity.Param2)[^1]) && PlayerPrefsEX.GetString(Heard, isGlobal: false) == "";
+        && StageManager.Instance.IsStageCompleted(Cells.Parse<int[]>(activity.Param2)[^1]) && !ToldStories.Instance.Knows(activity.FirstStory);
 
     public void TellStory(ActivityMainData activity)
     {
-        PlayerPrefsEX.SetString(Heard, $"{hers!.StartTime}", isGlobal: false);
+        ToldStories.Instance.Remember(activity.FirstStory);
         UI_Story.Open(StoryType.None, activity.FirstStory);
     }
 

@@ -75,7 +75,16 @@ public partial class UI_RandomShop
 
     async Task Buy(LooseWare ware, ShopStatus page)
     {
-        var bought = await Call(Server.Shop.buyrandom(randomShopData!.ID, ware.Row.ID, page));
+        RandomShopBuyItemReceiveData bought;
+        try
+        {
+            bought = await Call(Server.Shop.buyrandom(randomShopData!.ID, ware.Row.ID, page));
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.OfferHasChanged)
+        {
+            Fetch(CurrentShopStatus);
+            throw;
+        }
         if (ware.IsPack) Gifts.Show(bought.new_equip);
         if (page == CurrentShopStatus) Show(bought.saleinfo!);
     }

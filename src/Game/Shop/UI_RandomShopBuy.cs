@@ -10,10 +10,18 @@ public partial class UI_RandomShopBuy
 
     protected override void OnOpening() => (oldNum, oldHoldNum) = (NowNum, NowHoldNum);
 
-    /// Until the server has answered, no second press gets through.
+    /// Until the server has answered, no second press gets through. What lay there yesterday isn't offered any longer.
     async void Buy()
     {
-        await Call(sell());
+        try
+        {
+            await Call(sell());
+        }
+        catch (Refused refusal) when (refusal.Code == ErrorCode.OfferHasChanged)
+        {
+            Close();
+            return;
+        }
         isBought = true;
         if (ware.IsPack) Close();
     }

@@ -45,13 +45,13 @@ public sealed class Chapter(ChapterData row)
     public ChapterSSRewardData[] SSRewardList =>
     [
         .. SSRewardTemplate.All.Where(tier => tier.ChapterID == ID && tier.Difficulty == StageManager.Instance.CurrentStageDifficulty)
-            .Select(tier => new ChapterSSRewardData(tier, StageManager.Instance.ChapterSS_GotReward.Contains(tier.ID))),
+            .Select(tier => new ChapterSSRewardData(tier, StageManager.Instance.ChapterSS_GotReward?.Contains(tier.ID) == true)),
     ];
 
     /// The next one to be claimed, or the last. Null if the chapter has none.
     public ChapterSSRewardData? SSRewardNow => SSRewardList is var all ? all.FirstOrDefault(tier => !tier.IsGot) ?? all.LastOrDefault() : null;
 
-    public bool CanGetSSReward => SSRewardNow is { IsGot: false } tier && SSCount.Count >= tier.Data.SSNum;
+    public bool CanGetSSReward => StageManager.Instance.ChapterSS_GotReward != null && SSRewardNow is { IsGot: false } tier && SSCount.Count >= tier.Data.SSNum;
 
     /// What it pays for first wins.
     public StageFirstRewardData[] FirstRewards(StageDifficulty difficulty) =>

@@ -34,7 +34,8 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     /// After a contest the map doesn't open the stage's window again.
     public bool ShowStageInfoFlag { get; set; } = true;
 
-    public int[] ChapterSS_GotReward { get; private set; } = [];
+    /// Null until the server has said so. Before that nothing is offered, which she may have had.
+    public int[]? ChapterSS_GotReward { get; private set; }
 
     /// Null until the server was asked.
     public List<int>? GotStageFirstRewardList { get; private set; }
@@ -179,12 +180,14 @@ public sealed class StageManager : Manager<StageManager>, ILogin
         CheckFirstCompleteChapterEvent.Fire();
     }
 
-    async void GetSSReward() => ChapterSS_GotReward = (await Server.Stage.getssreward(showLoading: false)).gotreward ?? [];
+    async void GetSSReward() => await AskForSSRewards();
+
+    public async Task AskForSSRewards() => ChapterSS_GotReward ??= (await Server.Stage.getssreward(showLoading: false)).gotreward ?? [];
 
     public async Task<TemplateIDNumber[]> GetSSRewardComplete(int id)
     {
         var reply = await Server.Stage.ssreward_complete(id);
-        ChapterSS_GotReward = reply.gotreward ?? [.. ChapterSS_GotReward, id];
+        ChapterSS_GotReward = reply.gotreward ?? [.. ChapterSS_GotReward ?? [], id];
         return reply.items;
     }
 

@@ -3,7 +3,7 @@ namespace Hemline;
 /// The stories around a contest.
 public static class StageStory
 {
-    const string Skip = "StorySkipFlag", Told = "StoryTold";
+    const string Skip = "StorySkipFlag";
 
     /// The player's wish for all stages that she has won.
     public static bool AreSkipped
@@ -14,6 +14,12 @@ public static class StageStory
             PlayerPrefsEX.SetBool(Skip, value, isGlobal: false);
             PlayerPrefsEX.Save();
         }
+    }
+
+    /// Whoever has heard one of them wants to play the contest the next time, unless she says otherwise.
+    public static void RememberHeard()
+    {
+        if (!PlayerPrefsEX.HasKey(Skip, isGlobal: false)) AreSkipped = true;
     }
 
     /// The story, if there is one, leads on to the dressing room by itself.
@@ -48,8 +54,8 @@ public static class StageStory
     public static void TellAfter(Stage stage, bool isAgain = false) =>
         UI_Story.Open(StoryType.StageBack, StoryID: stage.StoryAfter, stageID: stage.ID, isAgain: isAgain);
 
-    public static bool WasTold(int stageID) => PlayerPrefsEX.GetBool(Told + Edition.First(stageID), isGlobal: false);
-    public static void RememberTold(int stageID) => PlayerPrefsEX.SetBool(Told + Edition.First(stageID), true, isGlobal: false);
+    public static bool WasTold(int stageID) => ToldStories.Instance.Knows(Edition.First(stageID));
+    public static void RememberTold(int stageID) => ToldStories.Instance.Remember(Edition.First(stageID));
 
     /// She has won it, perhaps in an earlier year.
     public static bool IsKnown(Stage stage) => stage.IsCompleted

@@ -2,6 +2,8 @@ namespace Hemline;
 
 public partial class UI_SSReward
 {
+    protected override async void OnOpening() => await Call(StageManager.Instance.AskForSSRewards());
+
     public async void Claim(int tier)
     {
         var items = await Call(StageManager.Instance.GetSSRewardComplete(tier));
@@ -13,5 +15,5 @@ public partial class UI_SSReward_SSRewardList_Item
 {
     TemplateIDCount Second => tier.Data.Reward[^1];
     int Missing => tier.Data.SSNum - window.chapter.SSCount.Count;
-    bool CanGet => Missing <= 0 && !tier.IsGot;
+    bool CanGet => StageManager.Instance.ChapterSS_GotReward != null && Missing <= 0 && !tier.IsGot;
 }

@@ -18,7 +18,7 @@ public partial class UI_Stage
     bool HasNextButton => chapter.IsCompleted(StageManager.Instance.CurrentStageDifficulty);
     Vector2 NextPlace => IsHard ? chapter.TemplateData.HardNextPos : chapter.TemplateData.NormalNextPos;
 
-    async void AskForFirstRewards() => await Call(StageManager.Instance.GetStageFirstRewardInfo());
+    async void AskForFirstRewards() => await Call(Task.WhenAll(StageManager.Instance.GetStageFirstRewardInfo(), StageManager.Instance.AskForSSRewards()));
 
     /// Whoever comes to the end of a road for the first time is cheered, once.
     void Celebrate()

@@ -28,7 +28,8 @@ public partial class UI_StageInfo
 
     /// Only an answer can say so.
     bool IsNobodyThere => hasRanking && Ranking.Length == 0;
-    bool IsRankingMissing => !hasRanking && KelbraService.Instance.IsDown;
+    bool IsRankingMissing => !hasRanking && (WasRefused || KelbraService.Instance.IsDown);
+    string WhyMissing => KelbraService.Instance.IsDown ? Texts.NoLine.Title : Texts.NoLine.Refused;
     string NobodyYet => isFriends ? Texts.UI_StageInfo.NoFriends : Texts.UI_StageInfo.NoPlayers;
 
     protected override void RegisterEvents()

@@ -4,6 +4,8 @@ public partial class UI_ActivityCompose_Confirm
 {
     Want[] missing = [];
 
+    protected override string? WhyOver => ActivityComposeManager.Instance.Season == null ? Texts.UI_ClothingActivity.OutOfSeason : null;
+
     protected override void OnOpening()
     {
         ActivityComposeManager.Instance.Preview = target.TemplateID;
