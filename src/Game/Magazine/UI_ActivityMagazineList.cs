@@ -1,18 +1,24 @@
 namespace Hemline;
 
-/// A place on the shelf. Those of issues to come are free, and the cat takes the first one.
-public sealed record ShelfPlace(ActivityMagazineTemplateData? Issue, bool HasCat = false);
+/// Two issues side by side; shelves are counted from the top. The first free place at the right is the cat’s.
+public sealed record PaperShelf(int Number, ActivityMagazineTemplateData? Left, ActivityMagazineTemplateData? Right, bool HasCat);
 
 public partial class UI_ActivityMagazineList
 {
-    const int InRow = 2, Least = 4;
+    const int OnShelf = 2, Drawn = 4;
 
-    ShelfPlace[] places = [];
+    PaperShelf[] shelves = [];
+    bool IsEmpty => shelves is [{ Left: null }, ..];
 
     protected override void OnOpening()
     {
-        ShelfPlace[] issues = [.. MagazineManager.PastIssues.Select(issue => new ShelfPlace(issue))];
-        var free = Math.Max(Least - issues.Length, issues.Length % InRow);
-        if (issues.Length > 0) places = [.. issues, .. Enumerable.Range(0, free).Select(number => new ShelfPlace(null, HasCat: number == 0))];
+        ActivityMagazineTemplateData[] issues = [.. MagazineManager.PastIssues];
+        var full = issues.Length / OnShelf;
+        shelves =
+        [
+            .. from shelf in Enumerable.Range(0, Math.Max(Drawn, full + 1))
+               let first = shelf * OnShelf
+               select new PaperShelf(shelf % Drawn + 1, issues.ElementAtOrDefault(first), issues.ElementAtOrDefault(first + 1), HasCat: issues.Length > 0 && shelf == full),
+        ];
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Hemline.GameServer;
 
 /// A player's shop, and everything that has happened in it.
@@ -40,6 +42,8 @@ public sealed class OwnShop
     /// By topic.
     public Dictionary<int, WindowOutfit> BestOutfits { get; set; } = [];
 
+    /// The table says so, and it may say something else tomorrow.
+    [JsonIgnore]
     public MyShopLevelData Level => MyShopLevelTemplate.Of(Exp);
 }
 
