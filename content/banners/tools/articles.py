@@ -1,4 +1,4 @@
-"""What stands above the articles of the town's paper, 908 x 372: articles.py [name ...]. The columns that come in every issue share a picture."""
+"""What stands above the articles of the town's paper, 908 x 372: articles.py [name ...]. Above a short article it is larger, and shows only x 166 to 742. The columns that come in every issue share a picture."""
 import sys
 from posters import *
 import posters
@@ -29,7 +29,7 @@ def bridge():
     o = R(0, 0, AW, AH, lin([(0, '#A9C4E4'), (.5, '#F0E3E6'), (1, '#FBE3CF')])) + soft(300, 70, 360, 200, '#FFF6DC', .9) + cloud(200, 70, 240, 54, rnd, '#FFFFFF', '#F3EDF0', '#CFDBE6', .9)
     o += P('M-10 216C200 196 460 210 920 204V382H-10Z', lin([(0, '#8FC0D0'), (1, '#4F86A8')])) + ''.join(S(f'M{x} {y}q18 -9 36 0t36 0', '#FFFFFF', 4, .55) for x, y in ((40, 256), (210, 300), (60, 336), (380, 340), (470, 262)))
     o += P('M560 70H920V130H560ZM560 130Q600 320 640 382H560Z', lin([(0, '#E3C6B8'), (1, '#B98A86')])) + R(540, 56, 400, 18, '#F6E0D2', 5) + ''.join(R(560 + i * 46, 20, 12, 38, '#F0D2C2', 3) for i in range(8)) + R(540, 10, 400, 14, '#FBEDE2', 5)
-    o += neighbour('anselm-pike', 'cross', 746, 150, .58)
+    o += neighbour('anselm-pike', 'cross', 650, 150, .58)
     o += at(P('M-96 16L-40 -44L6 -18L62 -50L104 10L58 44H-56Z', lin([(0, '#FFFDF8'), (1, '#DCCFD2')])) + S('M-40 -44L-14 40M6 -18L14 42M62 -50L48 40', '#B79CA8', 3, .7) + ''.join(R(-66 + i * 34, 6 + i % 2 * 6, 26, 4, '#8A6A7E', 2, .7) for i in range(4)), 270, 256, 1.3, rot=-7)
     o += P('M110 300Q270 274 440 300V322Q270 296 110 322Z', '#6FA6C0', .75) + C(430, 66, 34, '#FFFDF8') + C(430, 66, 34, 'none', None, '#B98D4C', 7) + S('M430 66V44M430 66L444 74', '#7E2346', 5) + R(423, 18, 14, 16, '#B98D4C', 3)
     return o
@@ -100,12 +100,12 @@ def chimneys():
     """The smoke of one bank hams the other."""
     rnd = random.Random(6)
     o = R(0, 0, AW, AH, lin([(0, '#8E8CC6'), (.55, '#F0B8B4'), (1, '#FFDDB4')])) + soft(454, 250, 460, 170, '#FFF0CC', .8)
-    for x, w, h, c, roof in ((-20, 130, 150, '#F6DCD6', '#C4607E'), (100, 110, 190, '#FBEFE2', '#5F9C93'), (700, 120, 180, '#F3DDCB', '#9A7AB0'), (806, 130, 150, '#F6DCD6', '#C4607E')):
+    for x, w, h, c, roof in ((-20, 180, 150, '#F6DCD6', '#C4607E'), (150, 110, 190, '#FBEFE2', '#5F9C93'), (640, 120, 180, '#F3DDCB', '#9A7AB0'), (746, 180, 150, '#F6DCD6', '#C4607E')):
         y = AH - h
         o += R(x + w * .64, y - 74, 22, 60, '#A8685E') + R(x, y, w, h, c) + P(f'M{x - 12} {y + 4}L{x + w / 2} {y - 56}L{x + w + 12} {y + 4}Z', roof) + ''.join(R(x + w * k, y + 36, 22, 32, '#FFE3A0', 4) for k in (.2, .6))
-    o += S('M196 92C270 40 350 96 440 56S620 70 716 60', '#FFFFFF', 30, .55) + S('M196 92C270 40 350 96 440 56S620 70 716 60', '#FFFFFF', 14, .6) + P('M214 300H700V382H214Z', '#7FAFC6') + ''.join(S(f'M{x} {y}q18 -9 36 0t36 0', '#FFFFFF', 4, .6) for x, y in ((250, 326), (420, 346), (560, 322)))
-    for x in (742, 786, 830): o += S(f'M{x} 96v26', '#8E5A50', 3) + P(f'M{x} 118C{x + 22} 122 {x + 20} 160 {x} 172C{x - 20} 160 {x - 22} 122 {x} 118Z', lin([(0, '#E59B8E'), (1, '#A8485A')]))
-    return o + S('M716 96H860', '#8A5A3C', 6) + goose(452, 336, 90, 1, swim=True, scarf='#C4607E')
+    o += S('M246 92C310 40 370 96 440 56S590 70 656 60', '#FFFFFF', 30, .55) + S('M246 92C310 40 370 96 440 56S590 70 656 60', '#FFFFFF', 14, .6) + P('M260 300H640V382H260Z', '#7FAFC6') + ''.join(S(f'M{x} {y}q18 -9 36 0t36 0', '#FFFFFF', 4, .6) for x, y in ((290, 326), (420, 346), (540, 322)))
+    for x in (682, 726, 770): o += S(f'M{x} 96v26', '#8E5A50', 3) + P(f'M{x} 118C{x + 22} 122 {x + 20} 160 {x} 172C{x - 20} 160 {x - 22} 122 {x} 118Z', lin([(0, '#E59B8E'), (1, '#A8485A')]))
+    return o + S('M656 96H800', '#8A5A3C', 6) + goose(452, 336, 90, 1, swim=True, scarf='#C4607E')
 
 def minutes():
     """Five minutes with the clock. It is standing on four of them."""

@@ -1,18 +1,23 @@
 namespace Hemline;
 
-/// A place on the shelf. Those of issues to come are free, and the cat takes the first one.
+/// A place on a shelf. Those of issues to come are free, and the cat takes the first one.
 public sealed record ShelfPlace(ActivityMagazineTemplateData? Issue, bool HasCat = false);
+
+/// One of the four kinds of shelf in the album's bookcase, and what lies there.
+public sealed record PaperShelf(int Number, ShelfPlace First, ShelfPlace Second);
 
 public partial class UI_ActivityMagazineList
 {
-    const int InRow = 2, Least = 4;
+    const int Places = 2, Shelves = 4;
 
-    ShelfPlace[] places = [];
+    PaperShelf[] shelves = [];
+    bool isEmpty;
 
     protected override void OnOpening()
     {
         ShelfPlace[] issues = [.. MagazineManager.PastIssues.Select(issue => new ShelfPlace(issue))];
-        var free = Math.Max(Least - issues.Length, issues.Length % InRow);
-        if (issues.Length > 0) places = [.. issues, .. Enumerable.Range(0, free).Select(number => new ShelfPlace(null, HasCat: number == 0))];
+        isEmpty = issues.Length == 0;
+        ShelfPlace PlaceAt(int number) => number < issues.Length ? issues[number] : new(null, HasCat: number == issues.Length && !isEmpty);
+        shelves = [.. Enumerable.Range(0, Math.Max(Shelves, issues.Length / Places + 1)).Select(row => new PaperShelf(row % Shelves + 1, PlaceAt(row * Places), PlaceAt(row * Places + 1)))];
     }
 }
