@@ -24,7 +24,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int day, seconds, lastNew, lastBought, drawn, bought, sewn, acquired, piecesToday, wishes, errandsToday, errands;
+    int day, seconds, idle, clothes, lastNew, lastBought, drawn, bought, sewn, acquired, piecesToday, wishes, errandsToday, errands;
 
     readonly Dictionary<int, (int Day, EquipItemTemplateData[] Outfit)> served = [];
     Purses purses = new();
@@ -44,6 +44,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// On the last evening on which she had one.
     public int LastWish { get; private set; }
     public int LastContest { get; private set; }
+
+    /// For how many minutes of each day she had nothing to do, and in how many contests she could still do better when it began.
+    public List<int> Idle { get; } = [];
+    public List<int> Rivals { get; } = [];
 
     static EquipItemTemplateData[] Wardrobe => [.. EquipItemTemplate.All.Where(piece => !piece.IsDefaultEquip && piece.RoleSpecific is 0 or Odette)];
     int Lacking => Wardrobe.Count(piece => !owned.Contains(piece.TemplateID));
@@ -67,12 +71,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
 
     public void Play(int today, bool isEvening)
     {
-        if (today != day) (day, piecesToday) = (today, 0);
+        if (today != day) (day, piecesToday, idle) = (today, 0, 0);
         // Ten minutes are for the evening, an hour is morning and evening.
         seconds = minutes >= LongEvening || isEvening ? Math.Min(minutes, LongEvening) * 60 : 0;
         if (seconds > 0)
         {
             SignIn();
+            if (Rivals.Count < day) Rivals.Add(CountRivals());
             Collect();
             Spend();
             Serve();
@@ -94,7 +99,9 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
             Collect();
             Spend();
         }
+        idle += Math.Max(0, seconds);
         if (!isEvening) return;
+        Idle.Add(idle / 60);
         errands += errandsToday;
         if (drawn + bought + sewn > acquired) (acquired, lastBought) = (drawn + bought + sewn, day);
         LongestThrift = Math.Max(LongestThrift, day - lastBought);
@@ -300,12 +307,14 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     bool IsOnOffer(SuitData suit) => Missing(suit) is { Length: > 0 } missing && (Offers.Any(ware => missing.Contains(ware.TemplateID) && ware.ShopID == ExChangeShopInfo.Draper) || PoolsWith(missing).Any());
 
     /// What the counters of events have for her; contests bring their money.
-    IEnumerable<ActivityRewardData> EventWares => ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.StageExchange && activity.IsOpenAt(Now))
+    IEnumerable<ActivityRewardData> EventWares => ActivityMainTemplate.OpenAt(Now).Where(activity => activity.Type is ActivityType.StageExchange or ActivityType.Stage)
         .SelectMany(ActivityRewardTemplate.Of).Where(ware => IsForHer(ware.Reward.TemplateID));
 
     void Exchange()
     {
-        foreach (var ware in EventWares.ToArray()) May(() => Stage.activity_exchange(ware.ActivityID, ware.ItemID, num: 1));
+        foreach (var ware in EventWares.ToArray())
+            if (ActivityMainTemplate.Row(ware.ActivityID).Type == ActivityType.Stage) May(() => Stage.activity_reward(ware.ActivityID, num: 1, ware.ItemID));
+            else May(() => Stage.activity_exchange(ware.ActivityID, ware.ItemID, num: 1));
         Look();
     }
 
@@ -383,11 +392,22 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// Without those of events, which come and go.
     static IEnumerable<StageData> Campaign => StageTemplate.All.Where(stage => stage.StageType != StageType.Activity);
 
+    IEnumerable<StageData> Contests => ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Stage, Now) is { } season
+        ? StageTemplate.GetChapterStages(season.ID, StageDifficulty.Normal).Concat(Campaign) : Campaign;
+
     /// The game shows the contests of a chapter only when the one before is complete, clothes and all.
-    static bool IsReached(StageData stage, Stages stages) =>
-        stages.IsOpen(stage) && ChapterTemplate.Row(stage.ChapterID).PrevChapterID is var before && (before == 0 || stages.Chapters.Contains(before));
+    bool IsReached(StageData stage, Stages stages) =>
+        stages.IsOpen(stage) && ChapterTemplate.Row(stage.ChapterID).PrevChapterID is var before && (before == 0 || stages.Chapters.Contains(before)) && clothes >= ChapterTemplate.ClothesFor(stage);
 
     StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && IsReached(stage, stages));
+
+    /// A ball has one for every evening.
+    int CountRivals()
+    {
+        var stages = Know(player => player.Get<Stages>());
+        return Contests.Count(stage => IsReached(stage, stages) && stages.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.SS)
+            + (ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Dance, Now) is { } ball && stages.IsCleared(ball.OpenLimit) ? 1 : 0);
+    }
 
     /// New contests first, then those in which she would do better now.
     void Compete()
@@ -395,7 +415,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         while (seconds >= Competing)
         {
             var stages = Know(player => player.Get<Stages>());
-            var stage = Campaign.Where(stage => IsReached(stage, stages)).Select(stage => Outfit.For(stage, owned))
+            var stage = Contests.Where(stage => IsReached(stage, stages)).Select(stage => Outfit.For(stage, owned))
                 .Where(outfit => (int)outfit.Grade > stages.Grades.GetValueOrDefault(outfit.Stage.StageID))
                 .OrderBy(outfit => stages.IsCleared(outfit.Stage.StageID)).FirstOrDefault();
             if (stage == null || !May(() => Stage.finishfight(Stage.startfight(stage.Stage.StageID, Odette, stage.Guids).runcode, score: "", skill: []))) return;
@@ -455,8 +475,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         {
             var stages = Know(player => player.Get<Stages>());
             var (wished, needed) = (Missing(wish), NextContest);
-            var stage = Campaign.Where(stage => stages.Grades.GetValueOrDefault(stage.StageID) >= (int)StagePingjia.A)
-                .OrderByDescending(stage => Finds(stage, wished)).ThenByDescending(stage => Finds(stage, needed)).ThenByDescending(stage => stages.Grades[stage.StageID])
+            var stage = Contests.Where(stage => stages.Grades.GetValueOrDefault(stage.StageID) >= (int)StagePingjia.A)
+                .OrderByDescending(stage => stage.StageType == StageType.Activity).ThenByDescending(stage => Finds(stage, wished)).ThenByDescending(stage => Finds(stage, needed)).ThenByDescending(stage => stages.Grades[stage.StageID])
                 .FirstOrDefault(stage => May(() => Stage.sweep(stage.StageID, stages.Grades[stage.StageID] == (int)StagePingjia.SS ? 3 : 1, itemid: null, itemnum: null)));
             if (stage == null) return;
             seconds -= Repeating;
@@ -489,6 +509,8 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         int[] worn = door.StageType == TrainingHouseStageType.Clothes ? [.. door.StageEquipIDs.Where(owned.Contains)] : [];
         foreach (var piece in worn) TrainingHouse.wear(door.StageID, piece, openid: "");
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
+        // The clock stands still while she plays.
+        Know(player => player.Get<Tower>().Begun = 0);
         TrainingHouse.completefight(door.StageID, worn, star: 2);
     }
 
@@ -568,6 +590,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         var (before, had) = (Missing(wish).Length, owned.Count);
         owned = Know(player => player.Items.Select(item => item.TemplateID).ToHashSet());
         if (owned.Count > had) lastNew = day;
+        clothes = Wardrobe.Length - Lacking;
         piecesToday += before - Missing(wish).Length;
         purses.Count(Count);
     }

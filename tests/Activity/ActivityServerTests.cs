@@ -56,19 +56,25 @@ public class ActivityServerTests : PlayedServer
     [Fact]
     public void In_three_months_events_come_and_go_and_their_money_goes_with_the_last_counter_that_takes_it()
     {
-        const int Num = 2;
-        var counters = ActivityMainTemplate.All.Where(activity => activity.ID < Edition.Size && ItemTemplate.GetData(activity.CollectTemplateID) != null).ToLookup(activity => activity.CollectTemplateID, activity => activity.LastEnd);
-        var mabel = SignIn("mabel");
+        const int Num = 2, Month = 30 * Calendar.DaySeconds;
+        var counters = ActivityMainTemplate.All.Where(activity => ActivityMainData.IsCurrency(ItemTemplate.GetData(activity.CollectTemplateID))).ToLookup(activity => activity.CollectTemplateID);
+        var (mabel, lost) = (SignIn("mabel"), new HashSet<int>());
         foreach (var money in counters) mabel.Do(player => player.Grant(money.Key, Num));
-        while (Now < counters.Max(money => money.Max()))
+        for (var end = counters.Max(money => money.Where(activity => activity.ID < Edition.Size).Max(activity => activity.LastEnd)); Now < end;)
         {
             Wait(Calendar.DaySeconds);
             mabel.SignIn();
             mabel.Tick();
-            Assert.All(counters, money => Assert.Equal(Now < money.Max() ? Num : 0, mabel.Count(money.Key)));
+            lost.UnionWith(counters.Where(money => !IsStillGood(money)).Select(money => money.Key));
+            Assert.All(counters, money => Assert.Equal(lost.Contains(money.Key) ? 0 : Num, mabel.Count(money.Key)));
             Assert.All(mabel.Activity.getAllActivityInfo().Keys, id => Assert.True(ActivityMainTemplate.Row(int.Parse(id)).IsOpenAt(Now)));
         }
-        Assert.Equal(counters.Count, mabel.Letters("ActivityStage.Over").Length);
+        Assert.NotEmpty(lost);
+        Assert.Equal(lost.Count, mabel.Letters("ActivityStage.Over").Length);
+
+        // Whoever has only a month to wait for the next counter keeps it.
+        static bool IsStillGood(IEnumerable<ActivityMainData> counters) =>
+            counters.Where(counter => Now < counter.LastEnd).Min(counter => counter.StartTime) < counters.Select(counter => counter.LastEnd).Where(end => end <= Now).DefaultIfEmpty(ulong.MaxValue - Month).Max() + Month;
     }
 
     [Fact]

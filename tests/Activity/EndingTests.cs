@@ -8,7 +8,7 @@ public class EndingTests : PlayedGame
     const uint LastSeconds = 15;
 
     /// The paper can still be read, the Trunk has other pools, her shop is her own, and a web page isn’t ours.
-    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.ActivityMagazine, ActivityType.MyShopVIPCustomerDiscount, ActivityType.WebURL];
+    static readonly ActivityType[] stay = [ActivityType.Gacha, ActivityType.Pray, ActivityType.ActivityMagazine, ActivityType.MyShopVIPCustomerDiscount, ActivityType.WebURL];
 
     /// What lies over an event's own window has to go first.
     static readonly Dictionary<ActivityType, string[]> above = new()
@@ -247,5 +247,16 @@ public class EndingTests : PlayedGame
     {
         TestServer.Current.Clock.Skip((long)(moment - (ulong)Clock.Now));
         Wait(15);
+    }
+
+    /// The calendar goes on for years, and home looks at the wall after every touch.
+    [Fact]
+    public void What_is_years_away_costs_no_memory_today()
+    {
+        const int Most = 16 * 1024;
+        _ = ActivityManager.HasNews;
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _ = ActivityManager.HasNews;
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, Most);
     }
 }

@@ -11,7 +11,7 @@ public class ThreeMonthsTests : PlayedGame
     [Fact]
     public void Events_begin_and_end_and_leave_nothing_behind()
     {
-        int[] currencies = [.. ActivityMainTemplate.All.Select(activity => activity.CollectTemplateID).Where(item => item > 0).Distinct()];
+        int[] currencies = [.. ActivityMainTemplate.All.Select(activity => activity.CollectTemplateID).Where(item => ActivityMainData.IsCurrency(ItemTemplate.GetData(item))).Distinct()];
         TestServer.Do(player =>
         {
             foreach (var stage in StageTemplate.All.Where(stage => stage.StageID <= 1010206)) player.Get<Stages>().Grades[stage.StageID] = (int)StagePingjia.SS;
@@ -32,7 +32,8 @@ public class ThreeMonthsTests : PlayedGame
             }
         }
 
-        Assert.All(currencies, item => Assert.Equal(0, ItemManager.Instance.GetItemNum(item)));
+        var isStillTaken = ActivityMainTemplate.OpenAt((ulong)Clock.Now).Select(activity => activity.CollectTemplateID).ToHashSet();
+        Assert.All(currencies.Where(item => !isStillTaken.Contains(item)), item => Assert.Equal(0, ItemManager.Instance.GetItemNum(item)));
         Assert.DoesNotContain(ActivityMainTemplate.All.Where(activity => activity.ID < Edition.Size && !ActivityManager.Stays(activity)),
             activity => ActivityManager.IsActivityHomeBannerOpen(activity) || ActivityManager.IsActivityPageBannerOpen(activity) || ActivityManager.HasNewsOf(activity));
     }

@@ -79,14 +79,25 @@ public class BirthdayServerTests : PlayedServer
         Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, 0));
 
         // It opens in the second that it has named, and pays from the next one on.
-        WaitUntil((ulong)info.cfg_global_reward[0].limit);
+        WaitUntil(info.cfg_global_reward[0].limit);
         mabel = SignIn("mabel");
         info = mabel.Activity.getInfoOfBirthday(party.ActivityID).info;
-        Assert.Equal((party.Wishes[0], (int)Now), (info.total, info.cfg_global_reward[0].limit));
+        Assert.Equal((party.Wishes[0], Now), (info.total, info.cfg_global_reward[0].limit));
         Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, 0));
         Wait(1);
         Assert.Equal([0], mabel.Activity.getGlobalRewardOfBirthday(party.ActivityID, 0).info.receivedGlobal);
         foreach (var nothing in new[] { -1, 0, 1, party.Wishes.Length }) Assert.Equal(ErrorCode.NothingToClaim, Claim(mabel, nothing));
+    }
+
+    /// In December 2038 there is one, too.
+    [Fact]
+    public void The_last_cake_of_the_calendar_is_cut_in_its_own_days()
+    {
+        var last = ActivityMainTemplate.All.Where(activity => activity.Type == ActivityType.BirthdayParty).MaxBy(activity => activity.StartTime)!;
+        WaitUntil(last.StartTime);
+        var mabel = SignIn("mabel");
+        mabel.HearOf(last);
+        Assert.All(mabel.Activity.getInfoOfBirthday(last.ID).info.cfg_global_reward, step => Assert.InRange(step.limit, last.StartTime, last.EndTime));
     }
 
     [Fact]

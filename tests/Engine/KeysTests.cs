@@ -48,4 +48,25 @@ public class KeysTests : PlayedGame
 
         async void Warn() => goesOn = await MessageBox.Warn("Like this?", "Your rival is ahead.", "Go anyway", "Change clothes");
     }
+
+    [Fact]
+    public void A_story_is_read_by_arrows_too_and_none_of_them_takes_Enter_away()
+    {
+        UI_Story.Open(StoryType.Album, 12);
+        WaitFor("UI_Story");
+        Wait(3);
+        // Up leads to the buttons above, and Down back to the story.
+        foreach (var key in (string[])["Right", "Down", "Enter", "Up", "Down", "Enter"])
+        {
+            var read = StoryManager.Instance.ReadLines.Count;
+            for (var press = 0; press < 4; press++)
+            {
+                Key(key);
+                Wait(1);
+            }
+            if (key != "Up") Assert.True(StoryManager.Instance.ReadLines.Count > read, $"{key} reads nothing");
+        }
+        Assert.False(StoryManager.Instance.AutoPlay);
+        Assert.False(UIManager.IsOpen("UI_StoryGist"));
+    }
 }

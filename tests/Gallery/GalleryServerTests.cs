@@ -131,6 +131,29 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(4, mabel.Gallery.getplayerworks(mabel.Id, 0).Length);
     }
 
+    /// Also while nobody is there to see it: each then has the date of its own day.
+    [Fact]
+    public async Task The_town_hangs_up_three_rooms_a_week()
+    {
+        const int First = 30, Weeks = 4;
+        var mabel = SignIn("mabel");
+        var opening = Now;
+        Assert.Equal(First, (await Hung()).Length);
+        Wait(Weeks * 7 * Day);
+        mabel.SignIn();
+        var later = (await Hung()).Where(work => work.Time > opening).Order().ToArray();
+        Assert.Equal(3 * Weeks, later.Length);
+        Assert.All(later.Index(), work => Assert.Equal(work.Index / 3, (int)((work.Item.Time - opening - 1) / (7 * Day))));
+        Assert.All(later, work => Assert.True(VisitGalleryClassTemplate.Row(work.Theme).IsOpenAt(work.Time)));
+
+        Wait(365 * Day);
+        mabel.SignIn();
+        Assert.Equal(NeighboursRoomTemplate.All.Count, (await Hung()).Length);
+
+        static Task<(ulong Time, int Theme)[]> Hung() =>
+            TestServer.Current.For("", (_, world) => world.Rows<GalleryWork>().Where($"Time > 0").Select(work => (work.Time, work.Class)).ToArray());
+    }
+
     [Fact]
     public void Ten_times_praise_pays_and_comes_back_with_time()
     {
@@ -162,7 +185,7 @@ public class GalleryServerTests : PlayedServer
             foreach (var work in next.workids) Assert.NotEqual(avoided, odile.Gallery.getgalleryview(work, recommend: 1).openid);
             seen.UnionWith(next.workids);
         }
-        Assert.Equal(50, seen.Count);
+        Assert.Equal(odile.Do(_ => NeighboursRoomTemplate.All.Count(room => room.IsFirst && room.AuthorID != avoided)), seen.Count);
         Assert.Equal((1, 0), (odile.Gallery.follow(avoided).isfollow, odile.Gallery.getplayerview(avoided).isblacklist));
         Assert.Equal(1, odile.Gallery.getplayerview(avoided).fansnum);
     }

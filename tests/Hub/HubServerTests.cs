@@ -120,6 +120,20 @@ public class HubServerTests : PlayedServer
         Assert.NotEqual(mabel.Id, SignIn("old phone").Id);
     }
 
+    /// Of its password, the version before kept no more than its SHA-256.
+    [Fact]
+    public async Task A_code_from_the_version_before_still_opens()
+    {
+        var phone = SignIn("old phone");
+        await TestServer.Current.For(phone.Id, (_, world) =>
+        {
+            world.Rows<TransferCode>().Save(new("ABCDEFGHJK", "65db9b71e23857fe5cf65d1d7c1cc18125214655aff8756d7b433e2603de37a1", phone.Id, Leaving: "", Now));
+            return true;
+        });
+        new TestPlayer("desk").Common.usecode("ABCDEFGHJK", "RIBBON22", Copied);
+        Assert.Equal(phone.Id, SignIn("desk").Id);
+    }
+
     [Fact]
     public void An_old_code_takes_no_device_from_whoever_plays_there_now()
     {

@@ -48,6 +48,25 @@ public class BoardTests
         return Cues(turn, CueKind.Create).Where(cue => cue.Seconds > 0 && cue.Time < 0.3).Select(cue => (PieceType?)cue.Type).FirstOrDefault();
     }
 
+    /// In the wings pieces fall aside, and at their ends down again.
+    [Fact]
+    public void Where_regions_fall_different_ways_every_turn_ends()
+    {
+        const string Board = "   ...   /   ...   /   ...   /...222.../........./........./   ...   /   ...   /   ...   ";
+        const string Ways = "........./........./........./x<<...>>x/x<<...>>x/x<<...>>x/........./........./.........";
+        for (var seed = 1; seed <= 10; seed++)
+        {
+            var board = BoardTests.Board(Board, ways: Ways, moves: 20, seed: seed);
+            var player = new CarefulPlayer(board, new(seed), mood: 1);
+            while (board.State == Match3GameState.Playing)
+            {
+                var (from, to) = player.ChooseMove();
+                board.Swap(from, to);
+            }
+            Assert.Equal(0, board.MovesLeft);
+        }
+    }
+
     [Fact]
     public void A_move_without_a_match_is_taken_back_and_costs_nothing()
     {

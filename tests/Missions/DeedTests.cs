@@ -145,6 +145,7 @@ public class DeedTests : PlayedServer
     static void Climb(TestPlayer player)
     {
         player.TrainingHouse.enterstage(Board);
+        Wait(60);
         player.TrainingHouse.completefight(Board, equips: null, star: 3);
     }
 

@@ -149,6 +149,36 @@ public class GoalServerTests : PlayedServer
         Assert.Equal(extra.Item, Assert.Single(Assert.Single(mabel.Letters("Missions.Over")).Items));
     }
 
+    /// From its first day to its last, and also for whoever only finds it in her mail.
+    [Fact]
+    public void While_the_Trunk_takes_wishes_an_errand_pays_for_one()
+    {
+        const int Ticket = 160002;
+        var (mabel, dora, letters) = (WithOpenRooms("mabel"), WithOpenRooms("dora"), 0);
+        var extra = DailyMissionTemplate.Row(DailyMissionTemplateData.Extra);
+        int[] others = [.. DailyMissionTemplate.All.Where(row => row != extra).Take(extra.Count).Select(row => row.ID)];
+        var wishing = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.Pray && activity.StartTime > Now);
+        WaitUntil(wishing.StartTime - OneDay);
+        for (var isOn = false; Now <= wishing.EndTime; Wait(OneDay), isOn = wishing.HoldsAt(Now))
+        {
+            foreach (var player in new[] { mabel, dora })
+            {
+                player.SignIn();
+                player.Do(her =>
+                {
+                    (her.Get<DailyMissions>(Every.Day).Given, her.Get<DailyMissions>(Every.Day).Paid) = ([extra.ID, .. others], [.. others]);
+                    Goals.Count(her, Goal.ClaimReward, others.Length);
+                });
+            }
+            var paid = mabel.Mission.get_dailymission_award([extra.ID]).items;
+            Assert.Equal(isOn ? 1 : 0, paid.Count(item => item.templateid == Ticket));
+            if (isOn) letters++;
+        }
+        dora.SignIn();
+        dora.Tick();
+        Assert.Equal(letters, dora.Letters("Missions.Over").Count(letter => letter.Items.Any(item => item.TemplateID == Ticket)));
+    }
+
     [Fact]
     public void A_chain_goes_on_once_its_step_is_paid_and_ends_with_clothes()
     {

@@ -337,27 +337,29 @@ public class MyShopServerTests : PlayedServer
 
     static string[] Letters(TestPlayer player) => [.. player.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
 
-    /// Weeks of an hour a day. Whoever was understood remembers it, and whoever wasn't asks again.
+    /// An hour a day. Whoever was understood remembers it, and whoever has told everything comes with what was heard longest ago.
     [Fact]
-    public void A_hundred_customers_in_a_row_all_want_something_else()
+    public void For_weeks_somebody_wants_something_new_and_nobody_the_same_twice_in_a_week()
     {
-        const int Many = 100;
+        const int Days = 24, Week = 7;
         var mabel = SignIn("mabel");
         mabel.Do(player => player.Get<Stages>().Grades = StageTemplate.All.ToDictionary(stage => stage.StageID, _ => (int)StagePingjia.SS));
-        List<MyShopCustomerData> served = [];
-        while (served.Count < Many)
+        List<(int Day, MyShopCustomerData Customer)> served = [];
+        for (var day = 0; day < Days; day++)
         {
-            var waiting = mabel.MyShop.getshopinfo();
-            if (waiting.serve_count == MyShopLevelTemplate.Of(waiting.shop_exp).MaxService || waiting.waiting_customer_count == 0)
-            {
-                Wait(Calendar.DaySeconds);
-                continue;
-            }
-            var customer = MyShopCustomerTemplate.Row(mabel.MyShop.getcustomer(0).id);
-            if (mabel.MyShop.serve(0, Understand(mabel, customer)).result == ServeResult.Understood) served.Add(customer);
+            for (var hour = 0; hour < 24; hour += 12, Wait(Calendar.DaySeconds / 2))
+                while (mabel.MyShop.getshopinfo() is { waiting_customer_count: > 0 } shop && shop.serve_count < MyShopLevelTemplate.Of(shop.shop_exp).MaxService)
+                {
+                    var customer = MyShopCustomerTemplate.Row(mabel.MyShop.getcustomer(0).id);
+                    if (mabel.MyShop.serve(0, Understand(mabel, customer)).result == ServeResult.Understood) served.Add((day, customer));
+                }
         }
-        Assert.Distinct(served);
-        Assert.All(served.Where(customer => customer.Again > 0), customer => Assert.Contains(served.TakeWhile(before => before != customer), before => before.ID == customer.Again));
+        var pauses = served.GroupBy(visit => visit.Customer, visit => visit.Day).SelectMany(days => days.Zip(days.Skip(1), (before, again) => again - before));
+        Assert.All(pauses, pause => Assert.True(pause >= Week));
+        Assert.Distinct(served.Where(visit => visit.Day < Week).Select(visit => visit.Customer));
+        var news = served.DistinctBy(visit => visit.Customer).CountBy(visit => visit.Day).ToDictionary();
+        Assert.All(Enumerable.Range(0, Days), day => Assert.Contains(day, news));
+        Assert.All(served.Where(visit => visit.Customer.Again > 0), visit => Assert.Contains(served.TakeWhile(before => before != visit), before => before.Customer.ID == visit.Customer.Again));
     }
 
     static MyShopCustomerData Customer(int number) => MyShopCustomerTemplate.Row(1000 + number);

@@ -36,15 +36,34 @@ public class NoticesServerTests : PlayedServer
     public void The_heartbeat_says_when_there_is_other_news()
     {
         var mabel = SignIn("mabel");
-        var next = MarqueeTemplate.All.First(notice => notice.StartTime > Now);
+        var next = MarqueeTemplate.All.First(notice => notice.Times.Start > Now);
         var version = Version();
         Assert.NotNull(version);
         Assert.Equal(version, Version());
         Assert.Contains(mabel.Handler.marqueeinfo(), notice => notice.info == next.Text);
 
-        WaitUntil(MarqueeTemplate.All.Max(notice => notice.EndTime));
+        WaitUntil(MarqueeTemplate.All.Max(notice => notice.Times.End));
         Assert.Null(Version());
 
         int? Version() => mabel.Game.tick(missed: null).m_id;
+    }
+
+    /// Every year: the market comes round, and its headline with it.
+    [Fact]
+    public void Nobody_hears_that_the_market_packs_up_before_its_last_day_or_after()
+    {
+        const int Market = 966003, Years = 3;
+        var mabel = SignIn("mabel");
+        foreach (var market in ActivityMainTemplate.All.Where(activity => Edition.First(activity.ID) == Market && activity.LastEnd > Now).OrderBy(activity => activity.LastEnd).Take(Years).ToArray())
+        {
+            WaitUntil(market.LastEnd - Calendar.DaySeconds - 60);
+            Assert.False(IsSaid());
+            Wait(60);
+            Assert.True(IsSaid());
+            WaitUntil(market.LastEnd);
+            Assert.False(IsSaid());
+        }
+
+        bool IsSaid() => mabel.Handler.marqueeinfo().Any(headline => headline.info == "Marquee.WinterMarket" && headline.starttime <= Now && Now < headline.endtime);
     }
 }

@@ -171,6 +171,22 @@ public class OutingServerTests : PlayedServer
         }
     }
 
+    [Fact]
+    public void Nobody_sees_a_place_again_before_all_others()
+    {
+        const int Trips = 40;
+        var mabel = SignIn("mabel");
+        List<int> been = [];
+        for (var trip = 0; trip < Trips; trip++)
+        {
+            Send(mabel, macarons: 1);
+            been.Add(mabel.Explore.getexplore()[0].topic);
+            Wait((uint)lasts);
+            mabel.Explore.completeexplore(Imani);
+        }
+        Assert.All(Enumerable.Range(0, Trips - ExploreTopicTemplate.All.Count), trip => Assert.Distinct(been.Skip(trip).Take(ExploreTopicTemplate.All.Count)));
+    }
+
     /// The server stood a year ahead when she left.
     [Fact]
     public void A_clock_that_was_ahead_keeps_nobody_away()

@@ -37,6 +37,19 @@ public class AccountTests : PlayedServer
         Assert.Equal((10, before + rewards.Sum()), mabel.Do(player => (player.Level, player.Count(ItemID.Gold))));
     }
 
+    /// From then on, a time takes all the room that it has in the number of a stack.
+    [Fact]
+    public void What_ends_after_January_2038_can_be_used()
+    {
+        WaitUntil(1UL << 31);
+        var mabel = SignIn("mabel");
+        var before = mabel.Count(Flask);
+        mabel.Do(player => player.Grant(Flask, 2, Now + Calendar.DaySeconds));
+        var flask = mabel.SignIn().items.First(item => item.id == Flask && item.endtime != null);
+        mabel.User.useitem([flask.guid, 1]);
+        Assert.Equal(before + 1, mabel.Count(Flask));
+    }
+
     [Fact]
     public void A_gift_pack_is_opened_when_it_is_received()
     {

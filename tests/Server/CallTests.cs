@@ -115,6 +115,25 @@ public class CallTests : PlayedServer
         Assert.Equal(160, players[0].Count(Spools) - Before);
     }
 
+    /// Where they wait for each other, a town with a large database stands still for a second each time.
+    [Fact]
+    public void Calls_that_change_the_same_rows_never_wait_for_each_other()
+    {
+        TestPlayer[] players = [SignIn("mabel"), SignIn("ada"), SignIn("ruth")];
+        Assert.Equal(SavedFor(players), SavedFor([.. players.Reverse()]));
+
+        string[] SavedFor(TestPlayer[] winners)
+        {
+            List<string> saved = [];
+            foreach (var player in players) player.Tick();
+            TestServer.Current.Database.Asked = sent =>
+                saved.AddRange(sent.Where(statement => statement.Sql.StartsWith("UPDATE", StringComparison.Ordinal)).Select(statement => $"{statement.Sql} {statement.Values[0]}"));
+            TestServer.Current.For(players[0].Id, (_, world) => winners.Select(winner => world.Player(winner.Id).Grant(ItemID.Gold)).ToArray()).Wait();
+            TestServer.Current.Database.Asked = null;
+            return [.. saved];
+        }
+    }
+
     [Fact]
     public void A_word_of_an_enumeration_travels_as_its_number_and_no_other_number_arrives()
     {

@@ -16,7 +16,11 @@ public sealed class WebServerTests : IDisposable
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    public WebServerTests() => server = new(folder);
+    public WebServerTests()
+    {
+        TableManager.Instance.Use(new ContentStore(GameStart.Delivery, "en"));
+        server = new(folder);
+    }
 
     [Fact]
     public async Task Broken_forms_are_refused_and_nobody_waits_for_that()
@@ -60,18 +64,31 @@ public sealed class WebServerTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData(null)]
-    public void A_server_for_the_network_starts_with_no_key_that_everybody_knows(string? key)
+    public void A_server_for_the_network_starts_with_no_key_that_everybody_knows(string? key) =>
+        AssertRefuses("key", key ?? File.ReadAllText(House.PrivateKey), "--network");
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("postgres://hemline:secret@10.0.0.2/hemline")]
+    [InlineData("Host=10.0.0.2;Password=secret;Timeout=secret")]
+    public void What_is_no_address_of_a_database_is_said_without_its_password(string address) =>
+        Assert.DoesNotContain("secret", AssertRefuses("database", address));
+
+    string AssertRefuses(string option, string text, params string[] others)
     {
-        var file = Path.Combine(folder, "key.txt");
-        File.WriteAllText(file, key ?? File.ReadAllText(House.PrivateKey));
+        var file = Path.Combine(folder, $"{option}.txt");
+        File.WriteAllText(file, text);
         using var refused = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--network", "--data", folder, "--content", GameStart.Delivery, "--key", file])
+            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--data", folder, "--content", GameStart.Delivery, $"--{option}", file, .. others])
         {
             RedirectStandardError = true,
         })!;
-        Assert.Contains("doesn't start", refused.StandardError.ReadToEnd());
+        var errors = refused.StandardError.ReadToEnd();
+        Assert.Contains("doesn't start", errors);
+        Assert.Contains(file, errors);
         refused.WaitForExit();
         Assert.Equal(1, refused.ExitCode);
+        return errors;
     }
 
     [Fact]
@@ -97,7 +114,6 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public async Task An_earlier_game_hears_that_there_is_a_new_one_and_where()
     {
-        TableManager.Instance.Use(new ContentStore(GameStart.Delivery, "en"));
         using var http = new HttpClient();
         var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
         foreach (var language in new[] { "en", "ja" })

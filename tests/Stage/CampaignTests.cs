@@ -21,7 +21,7 @@ public class CampaignTests : PlayedGame
             SwitchDifficulty();
             WinAll(chapter, StageDifficulty.Hard);
             SwitchDifficulty();
-            FillWardrobe(chapter);
+            FillWardrobe(chapter.CollectClothesNum);
         }
         GoOn();
         Tap("UI_Stage/BtnNextChapter");
@@ -29,10 +29,10 @@ public class CampaignTests : PlayedGame
     }
 
     /// The town’s gates ask for more than contests pay. So she buys the plainest that there is: it wins nothing.
-    static void FillWardrobe(ChapterData chapter) => TestServer.Do(player =>
+    static void FillWardrobe(int clothes) => TestServer.Do(player =>
     {
         var plain = EquipItemTemplate.All.Where(piece => piece is { IsDefaultEquip: false, RoleSpecific: 0 } && player.Count(piece.TemplateID) == 0).OrderBy(piece => piece.Quality);
-        foreach (var piece in plain.Take(chapter.CollectClothesNum - Belongings.CountClothes(player.Items)).ToArray()) player.Grant(piece.TemplateID);
+        foreach (var piece in plain.Take(clothes - Belongings.CountClothes(player.Items)).ToArray()) player.Grant(piece.TemplateID);
     });
 
     void SwitchDifficulty()
@@ -43,7 +43,12 @@ public class CampaignTests : PlayedGame
 
     void WinAll(ChapterData chapter, StageDifficulty difficulty)
     {
-        foreach (var stage in StageTemplate.GetChapterStages(chapter.ID, difficulty).OrderBy(stage => stage.StageID).ToArray()) Win(stage);
+        StageData[] stops = [.. StageTemplate.GetChapterStages(chapter.ID, difficulty).OrderBy(stage => stage.StageID)];
+        foreach (var (index, stage) in stops.Index())
+        {
+            FillWardrobe(ChapterTemplate.ClothesFor(stops[Math.Min(index + 1, stops.Length - 1)]));
+            Win(stage);
+        }
     }
 
     /// Back on the map, past all congratulations, and to where the little heroine is waiting.

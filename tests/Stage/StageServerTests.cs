@@ -42,6 +42,28 @@ public partial class StageServerTests : PlayedServer
     }
 
     [Fact]
+    public void Where_the_road_asks_for_clothes_it_opens_with_the_last_of_them_and_what_is_won_stays_open()
+    {
+        const int Won = 1040101, Next = 1040102;
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Stages>().Grades[Won] = (int)StagePingjia.A);
+        var piece = mabel.Do(player =>
+        {
+            var missing = ChapterTemplate.ClothesFor(StageTemplate.Row(Next)) - Belongings.CountClothes(player.Items);
+            int[] more = [.. EquipItemTemplate.All.Where(piece => !piece.IsDefaultEquip && player.Count(piece.TemplateID) == 0).Take(missing).Select(piece => piece.TemplateID)];
+            foreach (var one in more.SkipLast(1)) player.Grant(one);
+            return more[^1];
+        });
+        Assert.Equal(ErrorCode.StageLocked, Refusal(() => mabel.Stage.startfight(Next, Odette, [])));
+        mabel.Own([piece]);
+        mabel.Stage.startfight(Next, Odette, []);
+
+        mabel.Do(player => player.Get<Stages>().Grades[Next] = (int)StagePingjia.A);
+        mabel.Do(player => player.Pay(piece, 1));
+        mabel.Stage.startfight(Next, Odette, []);
+    }
+
+    [Fact]
     public void A_verdict_is_about_this_contest_and_a_worse_one_takes_nothing_away()
     {
         var (mabel, stage, best) = (SignIn("mabel"), StageTemplate.Row(FirstStage), 0);

@@ -5,6 +5,7 @@ namespace Hemline.Tests;
 public class TowerServerTests : PlayedServer
 {
     const int FirstBoard = 10011, SecondBoard = 10021, FirstRiddle = 10031, Gift = 10051, TwoDoors = 10081, OtherDoor = 10082;
+    const uint SoonestWin = 4;
 
     static readonly int[] asked = TrainingHouseStageTemplate.Row(FirstRiddle).StageEquipIDs;
 
@@ -21,6 +22,23 @@ public class TowerServerTests : PlayedServer
                 Assert.NotEmpty(door.A_FixedReward);
                 Assert.NotEqual("", door.StageNameIndex);
             }
+        }
+    }
+
+    [Fact]
+    public void The_next_season_has_other_doors_and_begins_soon_after_the_top_can_be_reached()
+    {
+        const int FewDays = 7;
+        var doors = TrainingHouseStageTemplate.All.Where(door => door.StageType != TrainingHouseStageType.Reward).ToArray();
+        Assert.Distinct(doors.Where(door => door.StageType == TrainingHouseStageType.Match).Select(door => door.Match3StageID));
+        Assert.Distinct(doors.Where(door => door.StageType == TrainingHouseStageType.Clothes).Select(door => string.Join(' ', door.StageEquipIDs.Order())));
+
+        foreach (var (before, season) in TrainingHouseSeasonTemplate.All.Zip(TrainingHouseSeasonTemplate.All.Skip(1)))
+        {
+            Assert.NotEqual(before.Doors, season.Doors);
+            var keys = doors.Where(door => door.SeasonID == season.Doors).Sum(door => door.CompleteCost);
+            var climb = (keys - 1) / ParameterPoolTemplate.Get<int>("traininghouse_keysaday") + 1;
+            Assert.InRange((int)((season.EndTime - season.StartTime) / Calendar.DaySeconds), climb, climb + FewDays);
         }
     }
 
@@ -106,7 +124,19 @@ public class TowerServerTests : PlayedServer
         Win(mabel, FirstBoard, 1);
         Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3)));
         mabel.TrainingHouse.enterstage(FirstBoard);
+        Wait(SoonestWin);
         Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(SecondBoard, equips: null, star: 3)));
+    }
+
+    [Fact]
+    public void A_board_takes_its_time_whatever_happens_to_the_clock()
+    {
+        var mabel = SignIn("mabel");
+        mabel.TrainingHouse.enterstage(FirstBoard);
+        Wait(SoonestWin - 1);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3)));
+        TestServer.Current.Clock.Skip(-60);
+        Assert.Equal(TrainingHouseScoreType.SS, mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3).pingjia);
     }
 
     [Fact]
@@ -301,6 +331,7 @@ public class TowerServerTests : PlayedServer
     static TrainingHouseCompleteResponse Win(TestPlayer player, int board, int stars)
     {
         player.TrainingHouse.enterstage(board);
+        Wait(SoonestWin);
         return player.TrainingHouse.completefight(board, equips: null, stars);
     }
 

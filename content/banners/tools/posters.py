@@ -1,5 +1,5 @@
 """The great posters on the wall of events, 800 x 800: posters.py [name ...]
-Each shows whom it is about, in what one can win, and something that happens. The pin stands at 400, 28 and the dot at the upper right."""
+Each shows whom it is about, and something that happens. What comes round pays other clothes each time, so they wear their own; only the Luggage Label always has the same. The pin stands at 400, 28 and the dot at the upper right."""
 import csv, sys
 from parts import *
 from home import held, doll
@@ -90,10 +90,12 @@ def empty(items):
     """Clothes with nobody in them."""
     known = sorted((l for l in compose.layers() if any(l.startswith(i + '.') or l == i for i in items)), key=lambda l: (compose.depth(l), l))
     return lighter(''.join(inner(p) for p in compose.paths(known)))
-def hung(items, x, y, k, rot=0, top=505):
-    """The same from a hanger: their shoulders at x, y."""
-    o = S(f'M0 {-66 * k}Q{6 * k} {-96 * k} {22 * k} {-84 * k}Q{30 * k} {-66 * k} 0 {-50 * k}V{-24 * k}', '#D9B06A', 9 * k) + S(f'M{-120 * k} {20 * k}L0 {-26 * k}L{120 * k} {20 * k}', '#B07A5A', 18 * k)
-    return at(o + put(seen(empty(items), 540, top, x, y, k, rot), -540 * k, -top * k, k), x, y, rot=rot)
+def covered(x, y, col, rot=0):
+    """Something on a hanger, in its bag: nobody sees yet what."""
+    bag = 'M0 0C40 4 108 26 116 66C128 190 130 420 138 560Q0 584 -138 560C-130 420 -128 190 -116 66C-108 26 -40 4 0 0Z'
+    o = S('M0 0V-22Q22 -34 14 -50Q2 -62 -10 -46', '#D9B06A', 8) + P(bag, lin([(0, mix(col, '#FFFFFF', .55)), (.5, col), (1, mix(col, INK, .25))], 0, 0, 1, .3)) + S(bag, '#FFFFFF', 3, .5)
+    o += S('M0 20V470', '#FFF0DC', 5, .9, ex=' stroke-dasharray="7 7"') + at(R(-8, 0, 16, 30, BRASSG(), 6), 0, 470) + S('M-84 120Q-96 300 -92 520M84 120Q96 300 92 520M-46 150Q-52 330 -48 540M46 150Q52 330 48 540', mix(col, INK, .4), 3, .3)
+    return at(o, x, y, rot=rot)
 def trunk(x, y, k, things=True):
     """The Trunk, open; the middle of its foot at x, y."""
     parts = ['trunk-open', 'trunk-glow'] + ['trunk-things'] * things + ['trunk-body', 'trunk-lock-open', 'trunk-straps-loose']
@@ -117,7 +119,7 @@ def keeper():
     # the beam goes over her head, out to whoever is late
     o += P('M108 184L820 20V250Z', lin([(0, '#FFF6CC', .95), (.5, '#FFE9A8', .5), (1, '#FFE3A0', .15)], 0, 0, 1, 0)) + P('M108 184L-20 150V232Z', '#FFF0B4', .5)
     o += soft(400, 300, 330, 330, '#FFE3A6', .55)
-    o += heroine('dress/keepers-tower coat/long-beam hat/first-order-lens gloves/wound-silk earrings/tumbled-drops necklace/what-was-a-bottle', 'imani-smile', 384, 318, .72)
+    o += heroine('top/scallop-shirt skirt/mainsail coat/lighthouse-trench', 'imani-smile', 384, 318, .72)
     o += P('M-10 742C90 706 190 728 300 716S520 744 640 720S760 716 810 730V810H-10Z', '#FFFFFF', .9) + P('M-10 756C110 722 210 746 320 732S540 760 650 738S770 732 810 746V810H-10Z', lin([(0, '#F6DDB4'), (1, '#C98E86')]))
     o += trunk(608, 786, .4) + put(cast('quorum', 'smile'), 176 - 541 * .46, 792 - 1800 * .46, .46)
     for x, y, s in ((640, 250, 26), (706, 306, 20), (250, 96, 20)): o += birds([(x, y, s)], '#FFFFFF', .95)
@@ -135,7 +137,7 @@ def airing():
         o += S(smooth(bow), '#5E8A62', 6) + ''.join(orchid(u, v + 10, r * (1.1 - i * .13), way * (10 + i * 8)) for i, (u, v) in enumerate(bow[2:]))
     o += bush([(490, 606, 50, 26), (580, 600, 60, 30), (668, 602, 60, 28), (738, 612, 38, 20)], rnd, GREEN, 15, .8)
     o += put(''.join(inner(os.path.join(OUT, 'draw', f'trunk-{p}.svg')) for p in ('body', 'lock-open', 'straps-loose')), 620 - 500 * .44, 770 - 892 * .44, .44)
-    o += heroine('dress/glasshouse hat/cupola gloves/green-fingers necklace/first-dew earrings/seedlings held/back-row-can', 'linnea-smile', 300, 290, .66)
+    o += heroine('top/spot-wrap skirt/teal-pleats', 'linnea-smile', 300, 290, .66)
     save('posters/airing', PW, PW, o + petals(rnd, 16, 30, 60, 770, 760, ('#F3C9E0', '#FFFFFF'), 15) + dusk('#2A3A5E', .35))
 
 def pegs():
@@ -145,8 +147,8 @@ def pegs():
     o += R(-10, 66, PW + 20, 42, lin([(0, '#E9BE98'), (.5, '#C98F6A'), (1, '#9A6450')])) + S('M-10 75H810', '#FFF0DC', 3, .7)
     for x in (128, 400, 672): o += E(x + 5, 98, 25, 22, INK, .25) + C(x, 90, 24, BRASSG()) + C(x - 6, 83, 8, '#FFF6DC', .8)
     o += S('M400 108Q404 84 420 94Q428 108 402 124V140M334 172L402 140L470 172', '#B07A5A', 8)
-    o += hung(['coat/night-on-the-inside', 'top/under-the-zenith'], 128, 170, .56, 3) + hung(['dress/river-of-lanterns'], 672, 170, .54, -3)
-    o += heroine('dress/keepers-tower coat/long-beam gloves/wound-silk earrings/tumbled-drops necklace/what-was-a-bottle', 'odette-smile', 400, 350, .78)
+    o += covered(128, 150, '#8FB3C9', 3) + covered(672, 150, '#B9A0D6', -3)
+    o += heroine('top/bow-blouse skirt/poppy-dots', 'odette-smile', 400, 350, .78)
     o += put(mark('feeling-sadness'), 172, 108, .62) + put(mark('feeling-sadness'), 702, 112, .56)
     save('posters/pegs', PW, PW, o + dusk('#7E3A58', .35))
 
@@ -160,7 +162,7 @@ def dolls():
     shore = 'C130 426 250 490 400 462S660 446 810 472'
     o += S('M-10 466' + shore, '#FFFFFF', 20, .9) + P('M-10 474' + shore.replace('462', '470').replace('472', '480') + 'V810H-10Z', lin([(0, '#FFF6DE'), (.5, '#F3DDB4'), (1, '#DDAE88')]))
     o += P(''.join(cd(30 + i * 30, 770 + i % 2 * 14, 5) for i in range(26)), '#C98F66', .6)
-    o += heroine('low-tide-party', 'linnea-joy', 356, 292, .8, drop=LOW + ('bag/',))
+    o += heroine('top/tide-tee trousers/shell-linen', 'linnea-joy', 356, 292, .8)
     for name, x, y, k, r in (('rag-rabbit-smile', 92, 768, .58, -7), ('curtain-ghost-smile', 262, 752, .58, 5), ('tin-soldier-smile', 500, 776, .6, -4), ('porcelain-bear-smile', 686, 770, .8, 5)): o += E(x, 778, 76 * k + 20, 9, INK, .18) + at(doll(name, 0, 0, k, True), x, y, rot=r)
     for x, y, k, r in ((214, 104, .46, -14), (566, 90, .44, 16)): o += put(icon('postcard'), x - 60, y - 60, k, r)
     save('posters/dolls', PW, PW, o)
@@ -174,7 +176,7 @@ def again():
     o += R(-10, 640, PW + 20, 180, lin([(0, '#D9B79A'), (1, '#8E6A62')])) + R(-10, 632, PW + 20, 16, '#F3D9BC', 4) + ''.join(S(f'M{x} 650L{x * 1.5 - 200} 800', '#7E5A5A', 3, .5) for x in range(-40, 860, 90))
     # the harbour's scarf, which measures the wind
     o += P('M400 330C500 270 570 400 660 320S770 250 830 200L850 286C790 340 744 380 680 404S540 440 420 430Z', lin([(0, '#F3919F'), (1, '#C4486C')])) + S('M420 356C510 310 580 420 668 344S780 280 836 226M430 410C540 420 620 410 690 382S800 320 846 268', '#FFFFFF', 5, .8, ex=' stroke-dasharray="16 12"')
-    o += heroine('wind-force-seven', 'marisol-surprised', 392, 300, .8, 2, drop=LOW + ('hand-',))
+    o += heroine('top/argyle-vest trousers/slim-jeans coat/lantern-bomber', 'marisol-surprised', 392, 300, .8, 2, drop=LOW + ('hand-',))
     for name, x, k, r in (('summer-soldier-smile', 96, .66, -9), ('mended-bear-cry', 694, .74, 9)): o += E(x, 780, 70, 9, INK, .25) + at(doll(name, 0, 0, k), x, 772, rot=r)
     o += at(doll('second-rabbit-smile', 0, 0, .5), 262, 782, rot=6) + at(put(suitcase('#E0B04E'), 0, 0, 1.3), 640, 180, rot=-18)
     for x, y, k, r in ((96, 250, .5, -24), (190, 110, .42, 20)): o += put(icon('postcard'), x - 60, y - 60, k, r)
@@ -184,7 +186,7 @@ def ball():
     """The floor leads. Whoever says that he hasn't come to dance already has one foot in the air."""
     rnd = random.Random(17)
     o = place('ballroom', ('far', 'middle'), .8, y=330) + R(0, 0, PW, PW, '#5A3A7C', op=.14) + soft(430, 320, 480, 400, '#FFE9C0', .8)
-    o += neighbour('anselm-pike', 'surprised', 196, 236, .66, -7) + heroine('palace-masquerade', 'marisol-joy', 490, 272, .64, 4, drop=LOW + ('mask/', 'hand-'))
+    o += neighbour('anselm-pike', 'surprised', 196, 236, .66, -7) + heroine('top/ferry-halter skirt/poppy-dots', 'marisol-joy', 490, 272, .64, 4, drop=LOW + ('hand-',))
     for x, y, k, r in ((300, 60, .62, -12), (650, 90, .7, 12)): o += put(mark('feeling-music'), x, y, k, r)
     save('posters/ball', PW, PW, o + petals(rnd, 18, 20, 60, 780, 760, s=18) + dusk())
 
@@ -215,17 +217,17 @@ def lanterns():
     rnd = random.Random(23)
     o = place('lantern-night', ('far', 'middle'), .66, y=400) + R(0, 0, PW, PW, '#1F1A50', op=.42) + soft(400, 560, 520, 380, '#FFB870', .7) + motes(rnd, 60, 20, 60, 780, 780, '#FFE9A8', .8, 5)
     for x, y, s, c, k in ((58, 96, 36, '#F09A5E', 0), (420, 84, 30, '#F0C06E', 1), (748, 190, 40, '#E0708E', 2)): o += S(f'M{x} -10V{y}', '#3A2650', 3) + paper_lantern(x, y, s, c, k)
-    o += neighbour('septima-holt', 'surprised', 588, 300, .7, 2) + heroine('hedge-witch', 'linnea-joy', 232, 330, .64, -2)
+    o += neighbour('septima-holt', 'surprised', 588, 300, .7, 2) + heroine('top/argyle-vest skirt/heather-pencil coat/maple-cape', 'linnea-joy', 232, 330, .72, -2)
     o += dusk('#140F3A', .5) + soft(560, 690, 330, 200, '#FFD690', .6) + bearer(430, 752, 220, '#C4607E', '#F09A5E', flip=1) + soft(612, 640, 120, 120, '#FFF0B8', .6)
     save('posters/lanterns', PW, PW, o)
 
 def coats():
-    """New Year's morning: everybody has the wrong coat. This one goes home by train, and has taken her along."""
+    """The morning after: everybody has the wrong coat. This one goes home by train, and has taken her along."""
     rnd = random.Random(29)
     o = place('winter-market', ('far', 'middle'), .7, y=410) + R(0, 0, PW, PW, '#FFFFFF', op=.1) + soft(400, 300, 460, 380, '#FFF3D6', .7)
     o += P(''.join(cd(rnd.uniform(0, PW), rnd.uniform(0, PW), rnd.uniform(2, 7)) for _ in range(110)), '#FFFFFF', .9)
-    o += heroine('dress/snowflower-knit coat/hunt-jacket hat/deck-boater', 'odette-surprised', 634, 330, .7, drop=LOW + ('hand-',))
-    o += heroine('night-train', 'marisol-surprised', 300, 316, .8, drop=LOW + ('hand-', 'held/', 'gloves/'))
+    o += heroine('top/bow-blouse skirt/heather-pencil coat/hunt-jacket hat/mulberry-beret', 'odette-surprised', 634, 330, .7, drop=LOW + ('hand-',))
+    o += heroine('top/ink-polo-neck skirt/teal-pleats coat/camel', 'marisol-surprised', 300, 316, .8, drop=LOW + ('hand-',))
     grey = lambda c: mix(c, hexa([sum(rgb(c)) / 3 + v for v in (4, 0, 6)]), .8)
     for who, x, k, flip, fur in (('dog-idle-1', 140, .84, False, lambda c: mix(grey(c), '#FFFDF8', .4)), ('dog-idle-2', 520, .8, True, str)): o += E(x, 782, 96 * k, 10, '#7C86B0', .3) + held(tone(little(who), fur), 200, 452, x, 784, k, flip=flip)
     o += put(mark('feeling-love'), 40, 520, .66) + put(mark('feeling-question'), 480, 120, .72)
@@ -238,13 +240,26 @@ def glaring():
     o += cloud(120, 180, 320, 80, rnd, '#FFFFFF', '#FBE9E4', '#D9C3D2', .9) + cloud(700, 170, 320, 80, rnd, '#FFFFFF', '#FBE9E4', '#D9C3D2', .9)
     o += P('M-10 300C120 250 260 280 400 340V810H-10Z', lin([(0, '#CFE0B4'), (1, '#6FA884')])) + P('M810 290C680 250 540 280 400 340V810H810Z', lin([(0, '#DCE3B0'), (1, '#8CB07A')]))
     o += P('M394 334H406C400 420 500 560 580 810H220C300 560 400 420 394 334Z', lin([(0, '#E3F3F0'), (1, '#4F9CBC')])) + waves(rnd, 560, 790, 12)
-    o += neighbour('anselm-pike', 'cross', 618, 330, .72, -5) + heroine('after-the-rain', 'linnea-cross', 196, 326, .76, 5, drop=LOW + ('hand-',))
+    o += neighbour('anselm-pike', 'cross', 618, 330, .72, -5) + heroine('top/lost-property skirt/ticket-pockets held/rainy-season-umbrella', 'linnea-cross', 196, 326, .76, 5, drop=LOW + ('hand-',))
     # between them sits whoever has to be there, with lunch
     o += E(404, 782, 190, 40, '#FFFDFB') + S('M226 780a178 34 0 0 0 356 0', '#C4486C', 5, ex=' stroke-dasharray="16 12"') + put(cast('quorum', 'calm'), 404 - 541 * .5, 776 - 1800 * .5, .5)
     o += put(icon('food-sandwich'), 236, 684, .5) + put(icon('food-cake'), 482, 672, .5)
     save('posters/glaring', PW, PW, o)
 
-ALL = keeper, airing, pegs, dolls, again, ball, line, lanterns, coats, glaring
+def label():
+    """Whoever writes on the label what she's looking for finds it in the Trunk. It reads slowly, and wants to see the last word, too."""
+    rnd = random.Random(37)
+    o = place('magic-wood', ('far', 'middle'), .72, y=400) + soft(420, 330, 460, 400, '#FFF3C8', .8)
+    o += heroine('dress/queens-hive hat/nine-cells gloves/only-the-fingertips necklace/down-the-chin earrings/late-drops', 'imani-smile', 300, 318, .74, -2)
+    o += S('M664 284C730 250 770 330 720 470', '#C4486C', 6) + trunk(560, 778, .46)
+    # what she has written is tied to the lid
+    tag = P('M-104 -58H84L128 -18V18L84 58H-104Q-116 58 -116 46V-46Q-116 -58 -104 -58Z', lin([(0, '#FFF8E6'), (1, '#EBCB9A')])) + S('M-104 -58H84L128 -18V18L84 58H-104Q-116 58 -116 46V-46Q-116 -58 -104 -58Z', '#B07A5A', 4)
+    tag += C(98, 0, 13, BRASSG()) + C(98, 0, 6, '#6E3F4E') + S('M-92 -26q10 -14 20 0t20 0t20 0t20 0t20 0M-92 4q10 -14 20 0t20 0t20 0t20 0M-92 34q10 -14 20 0t20 0', '#5A3A7C', 5)
+    o += at(E(6, 10, 120, 62, INK, .16) + tag, 566, 300, rot=-8)
+    o += put(cast('quorum', 'calm'), 130 - 541 * .44, 792 - 1800 * .44, .44)
+    save('posters/label', PW, PW, o + motes(rnd, 40, 20, 60, 780, 780, '#FFE9A8', .8, 5) + dusk('#2A3A5E', .35))
+
+ALL = keeper, airing, pegs, dolls, again, ball, line, lanterns, coats, glaring, label
 if __name__ == '__main__':
     for f in ALL:
         if len(sys.argv) < 2 or f.__name__ in sys.argv[1:]: f()

@@ -12,6 +12,9 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
 
     /// Pieces of the writers' own answers count half as much again: whoever thinks as they do is ahead, and who has other ideas isn't lost.
     const float AnswerBonus = 0.5f;
+
+    /// What the guide takes her to buy for a contest counts there as much as a dress: whoever has it wins, and without it that is hard.
+    const float BoughtBonus = 10;
     const int Whole = 10_000, HalfTheTime = 5_000, OftenFound = 3_000, RarelyFound = 1_500;
 
     /// What an event asks of whoever wants to take part in its contests, and how the first of them is numbered.
@@ -51,6 +54,12 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     public MonsterTemplate Rivals { get; } = new();
     public SureWardrobe Sure { get; private set; } = null!;
 
+    /// What events ask by turns, by the number of the contest that is in the table.
+    readonly Dictionary<int, List<StageData>> turns = [];
+
+    /// What it is when its event comes round for that time.
+    public StageData InTurn(StageData contest, int turn) => turns.TryGetValue(contest.StageID, out var all) ? all[turn % all.Count] : contest;
+
     public void Read()
     {
         affixes = AffixTemplate.All.ToDictionary(affix => affix.NameIndex[(affix.NameIndex.IndexOf('.') + 1)..], affix => affix.Id);
@@ -65,7 +74,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         promised = Promises().DistinctBy(promise => promise.Piece).ToDictionary(promise => promise.Piece, promise => promise.By);
         contests = content.ReadIfThere(Folder + "stages.csv", new ContestTemplateDataSerializer());
         // What would make her finer at breakfast the draper has, and the one loud thing to which the guide takes her.
-        int[] luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. Bought()];
+        int[] luggage = [.. NewcomerTemplate.All.Where(luggage => luggage.IsHers).Select(luggage => luggage.Item), .. contests.SelectMany(read => Bought(read.Row))];
         Sure = new(clothes, Stages, luggage);
         hers = [.. luggage];
         if (contests is [var first, ..]) hers.UnionWith(Ways(first.Row)[0]);
@@ -76,7 +85,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         Read<EventContestData>[] events = [.. content.ReadIfThere(Events, new EventContestTemplateDataSerializer()).Where(HasActivity)];
         var partings = content.ReadIfThere(Folder + "partings.csv", new PartingTemplateDataSerializer());
         foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", names.In(parting.en), names.In(parting.ja), line);
-        foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty)))
+        foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty, Turn: TurnOf(read.Row))))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];
             Vector2[] road = [.. roads[map.Key.chapter]];
@@ -103,7 +112,8 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
                 Rivals.Add(new(contest.id, $"rival.{contest.rival}", Level: 1, SkillLevel: 0, figures[rival.figure], Numbers(contest.rival_outfit),
                     Skills: [], new((float)RivalScale(stage, contest)), Portraits.GetValueOrDefault(rival.person, "")));
                 var following = contests.SkipWhile(read => read.Row != contest).Skip(1).Select(read => read.Row).FirstOrDefault();
-                Stages.Add(IsEvent(contest) ? OfEvent(stage, index, stops) : OfCampaign(stage, contest, line, index, following ?? contest));
+                if (!IsEvent(contest)) Stages.Add(OfCampaign(stage, contest, line, index, following ?? contest));
+                else AddInTurn(OfEvent(stage, index));
             }
         }
     }
@@ -146,11 +156,12 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
 
         int[][] ways = Ways(contest);
         var finest = Numbers(contest.finest);
+        int[] bought = [.. Bought(contest)];
         var stage = new StageData(
             contest.id, Season, IsEvent(contest) ? contest.chapter : FirstChapter + (contest.chapter - 1) * ChapterSize, contest.id / SectionSize, $"{key}.name", $"{key}.topic",
             contest.story_before, contest.story_after, contest.id, StageType.Fight, contest.difficulty == "hard" ? StageDifficulty.Hard : StageDifficulty.Normal,
             Weights(contest.attributes, line), [.. Names(contest.tags).Select(tag => KeyValuePair.Create(Affix(tag, "tags", line), new Fraction(TagWeight)))],
-            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(AnswerBonus)))],
+            StageScore: [], BonusEquips: [.. ways.SelectMany(way => way).Concat(finest).Distinct().Select(item => KeyValuePair.Create(item, new Fraction(bought.Contains(item) ? BoughtBonus : AnswerBonus)))],
             ClearTips: $"{key}.hint", CharacterId: 0, Power: 0, Limit: -1, MaxResetCount: 0, ResetCost: [], F_Reward: [], A_Reward: [], S_Reward: [], SS_Reward: [],
             A_RecommendEquips: ways[0], $"{key}.hint", SS_RecommendEquips: finest, $"{key}.hint", UnlockCondition: before, place, StageNum: index + 1, PlayerExp: 0, RoleExp: 0,
             $"{key}.name", way, $"scenes/{contest.place}", $"sound/music/{contest.music}", First_Reward: [], TitleName: "", TitleNameIndex: "", StageInfoNpcID: 0, StageDesc: "");
@@ -204,9 +215,8 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
     ];
 
     /// No contest pays what the guide takes her to buy: from the advice of a contest it points at a piece that she lacks.
-    IEnumerable<int> Bought() =>
+    static IEnumerable<int> Bought(ContestData contest) =>
         from start in GuideStartTemplate.All
-        from contest in contests.Select(read => read.Row)
         where start.UIParm == $"stageID|{contest.id}"
         from step in StepsFrom(start.GuideID)
         let pointed = InAdvice().Match(step.GuideUIName)
@@ -226,23 +236,38 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
 
     static bool IsEvent(ContestData contest) => contest.chapter >= EventSize;
 
+    /// After its last contest come those of the next time.
+    static int TurnOf(ContestData contest) => IsEvent(contest) ? (contest.id % EventSize - 1) / LastOfEvent : 0;
+
     /// An event tells its two stories at its first and its last contest. The road into it begins where its activity says.
     static ContestData OfEvent(EventContestData contest) => new(
         contest.chapter * EventSize + contest.number, contest.chapter, "normal", contest.title_en, contest.title_ja, contest.topic_en, contest.topic_ja, contest.attributes,
         $"{contest.tags} {contest.colour}", clash: "", contest.place, "contest", heroine: "", contest.rival, contest.rival_outfit, rival_share: 0,
-        contest.number == 1 ? ActivityOf(contest.chapter).FirstStory : 0, contest.number == LastOfEvent ? ActivityOf(contest.chapter).SecondStory : 0,
+        contest.number % LastOfEvent == 1 ? ActivityOf(contest.chapter).FirstStory : 0, contest.number % LastOfEvent == 0 ? ActivityOf(contest.chapter).SecondStory : 0,
         $"First idea: {InASentence(contest.first_en)}. Better: {InASentence(contest.right_en)}.", $"まず浮かぶのは「{contest.first_ja}」。正解は「{contest.right_ja}」。", contest.ways, contest.finest);
 
     static string InASentence(string words) => char.ToLowerInvariant(words[0]) + words[1..];
     static ActivityMainData ActivityOf(int chapter) => ActivityMainTemplate.Row(chapter);
 
-    /// The first one is open all day, so that nobody stands before a closed door. The others pay better, and get tired.
-    StageData OfEvent(StageData stage, int index, Read<ContestData>[] stops)
+    void AddInTurn(StageData contest)
     {
+        if (!turns.TryGetValue(contest.StageID, out var all))
+        {
+            turns[contest.StageID] = all = [];
+            Stages.Add(contest);
+        }
+        all.Add(contest);
+    }
+
+    /// The first one is open all day, so that nobody stands before a closed door. The others pay better, and get tired.
+    static StageData OfEvent(StageData stage, int index)
+    {
+        var before = stage.ChapterID * EventSize + index;
         var coin = ActivityOf(stage.ChapterID).CollectTemplateID;
         TemplateIDCountRate[] Paid(int count, int gold) => [new(coin, count, Whole), new(ItemID.Gold, gold, Whole)];
         return stage with
         {
+            StageID = before + 1,
             StageType = StageType.Activity,
             Power = 8,
             Limit = index == 0 ? -1 : 3,
@@ -251,7 +276,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             A_Reward = Paid(3 + index / 2, 30),
             S_Reward = Paid(5 + index / 2, 30),
             SS_Reward = Paid(7 + index, 45),
-            UnlockCondition = [index == 0 ? BeforeEvents : stops[index - 1].Row.id],
+            UnlockCondition = [index == 0 ? BeforeEvents : before],
             PlayerExp = 12,
             RoleExp = 12,
             First_Reward = [new(ItemID.FreeRuby, 10)],
@@ -301,6 +326,19 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             Sure.Points(stage, worn) < aim && SureWardrobe.Together([.. worn, piece]).ToArray() is var more && Sure.Points(stage, more) > Sure.Points(stage, worn) ? more : worn);
     }
 
+    /// Nobody watches a round that is a present, or a landslide. What hardly counts may be either.
+    void CheckRounds(StageData stage, ContestData contest, int[] praised, CsvLine line)
+    {
+        const decimal Race = 0.3m, HardlyCounts = 0.125m;
+        var (own, rival, scale) = (Sure.Judge(stage, SureWardrobe.Together(praised)), Sure.Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
+        foreach (var (attribute, _) in stage.Atrributes)
+        {
+            decimal[] points = [own.GetAttributeScore(attribute, enableSkill: false) * own.SuitAdd, rival.GetAttributeScore(attribute, enableSkill: false) * rival.SuitAdd * scale];
+            if (points.Max() > HardlyCounts * Aim(stage, contest) && points.Min() < Race * points.Max())
+                line.Blame("rival_outfit", $"one round is no race: whoever fills each place has {points[0]:F0} points for {affixes.First(affix => affix.Value == attribute).Key}, her rival {points[1]:F0}", isWarning: true);
+        }
+    }
+
     /// Each contest opens the next. A hard one also waits for the easy one that it appeals against.
     int[] Unlocks(ContestData contest, Read<ContestData>[] stops, int index)
     {
@@ -322,6 +360,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         var both = stage.A_RecommendEquips.Concat(Numbers(contest.finest)).OrderByDescending(piece => Sure.Points(stage, [piece]));
         var (plain, finest) = (Sure.Points(stage, ways[0]), Sure.Points(stage, SureWardrobe.Together(both)) * SureWardrobe.NearlyAll);
         if (finest <= Math.Max(plain, rival)) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
+        if (!IsLesson(contest)) CheckRounds(stage, contest, praised, line);
         return [.. new[] { StagePingjia.A, StagePingjia.S, StagePingjia.SS }.Zip(SureWardrobe.Grades(rival, finest, Sure.Ask(stage, praised).Dressed), KeyValuePair.Create)];
     }
 

@@ -6,9 +6,9 @@ namespace Hemline.ContentBuilding;
 
 /// Lets rows come round, as words/feasts/year.csv says. Each time there is a copy of the row and of all that belongs to it, with later times and higher numbers.
 /// So the game reads plain rows, and whatever it remembers by a number begins anew.
-sealed partial class Editions(ContentFolder content, Tables tables)
+sealed partial class Editions(ContentFolder content, Tables tables, CampaignReader campaign)
 {
-    const string Plan = "content/words/feasts/year.csv", Activities = "activity.main", Shops = "activityshop_base", Raffles = "activitylottery", Roads = "chapters";
+    const string Plan = "content/words/feasts/year.csv", Activities = "activity.main", Shops = "activityshop_base", Raffles = "activitylottery", Roads = "chapters", Packs = "giftshop.main";
     const int LastYear = 2038;
 
     readonly Dictionary<ITable, Columns> columns = [];
@@ -17,10 +17,13 @@ sealed partial class Editions(ContentFolder content, Tables tables)
     {
         // What has been added comes round no further.
         var written = tables.All.ToDictionary(table => table, table => table.Everything.ToArray());
+        HashSet<(string, int)> planned = [];
         foreach (var (plan, line) in content.ReadIfThere(Plan, new YearTemplateDataSerializer()))
         {
             var table = written.Keys.FirstOrDefault(table => NameOf(table) == plan.table);
-            if (table == null) line.Blame("table", Suggestion.Missing("table", plan.table, written.Keys.Select(NameOf)));
+            if (!planned.Add((plan.table, plan.id))) line.Blame("id", "another line says already when this comes round");
+            else if (plan.days.Length == 0) line.Blame("days", "this never comes round: write days like 04-27, or a rhythm like +112");
+            else if (table == null) line.Blame("table", Suggestion.Missing("table", plan.table, written.Keys.Select(NameOf)));
             else if (plan.id == 0) GoOn(table, written[table], plan, line);
             else if (Array.Find(written[table], row => ColumnsOf(table).KeyOf(row) == plan.id) is { } row) ComeRound(written, table, row, plan, line);
             else line.Blame("id", Suggestion.Missing(plan.table, $"{plan.id}", table.Keys));
@@ -38,6 +41,10 @@ sealed partial class Editions(ContentFolder content, Tables tables)
         }
         var last = shape.StartOf(rows[^1]);
         object[] round = [.. rows.Where(row => shape.StartOf(row) > last.AddDays(-days))];
+        var pauses = rows.Zip(rows.Skip(1), (row, next) => shape.StartOf(next).DayNumber - shape.EndOf(row).DayNumber).ToArray();
+        var pause = shape.StartOf(round[0]).DayNumber + days - shape.EndOf(rows[^1]).DayNumber;
+        if (pause < pauses.Append(0).Min()) line.Blame("days", $"the first of them would begin again {-pause} days before the last one ends");
+        else if (pause > pauses.Append(0).Max()) line.Blame("days", $"there would be nothing for {pause} days before the first of them begins again");
         var its = round.Select(row => (plan.table, shape.KeyOf(row))).ToHashSet();
         for (var times = 1; last.AddDays(times * days).Year <= LastYear; times++)
             foreach (var row in round) table.Add(shape.Copy(row, new(times * round.Length, (long)times * days * Calendar.DaySeconds, its, [])));
@@ -66,6 +73,7 @@ sealed partial class Editions(ContentFolder content, Tables tables)
 
         var start = ColumnsOf(table).StartOf(first);
         HashSet<int> taken = [];
+        var (length, over) = (ColumnsOf(table).EndOf(first).DayNumber - start.DayNumber, ColumnsOf(table).EndOf(first));
         foreach (var (turn, day) in DaysAfter(start, plan, line).Where(day => Edition.RaiseIn(day) > Edition.RaiseIn(start)).Index())
         {
             if (!taken.Add(Edition.RaiseIn(day)))
@@ -73,9 +81,11 @@ sealed partial class Editions(ContentFolder content, Tables tables)
                 line.Blame("days", $"{day:yyyy-MM-dd} lies in the same quarter of the year as the day before it, and would have its numbers");
                 return;
             }
+            if (day < over) line.Blame("days", $"on {day:yyyy-MM-dd} it is still on from the time before");
+            over = day.AddDays(length);
             var later = new Later(Edition.RaiseIn(day), (day.DayNumber - start.DayNumber) * (long)Calendar.DaySeconds, its, PrizesOf(plan.suits, turn + 1, line));
             foreach (var member in family)
-                if (later.Finish(member.Columns.Copy(member.Row, later)) is { } copy) member.Table.Add(copy);
+                if (later.Finish(member.Columns.Copy(member.Row is StageData contest ? campaign.InTurn(contest, turn + 1) : member.Row, later)) is { } copy) member.Table.Add(copy);
         }
     }
 
@@ -148,7 +158,7 @@ sealed partial class Editions(ContentFolder content, Tables tables)
     /// The columns of a record: what they name, and which of them is the row's own number.
     sealed class Columns
     {
-        static readonly string[] owners = [Activities, Shops, Raffles, Roads];
+        static readonly string[] owners = [Activities, Shops, Raffles, Roads, Packs];
         static readonly ActivityNamesAttribute[] activityNames = [.. typeof(ActivityMainData).Assembly.GetCustomAttributes<ActivityNamesAttribute>()];
 
         readonly ConstructorInfo make;
@@ -173,11 +183,11 @@ sealed partial class Editions(ContentFolder content, Tables tables)
         public int KeyOf(object row) => all[key].Value.GetValue(row) as int? ?? 0;
 
         /// The first of its times.
-        public DateOnly StartOf(object row)
-        {
-            var start = (ulong)all.First(column => column.Value.PropertyType == typeof(ulong)).Value.GetValue(row)!;
-            return DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds((long)start).UtcDateTime);
-        }
+        public DateOnly StartOf(object row) => DayOf(row, all.First(column => column.Value.PropertyType == typeof(ulong)).Value);
+
+        public DateOnly EndOf(object row) => Array.Find(all, column => column.Value.Name == "EndTime").Value is { } end ? DayOf(row, end) : StartOf(row);
+
+        static DateOnly DayOf(object row, PropertyInfo time) => DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds((long)(ulong)time.GetValue(row)!).UtcDateTime);
 
         public bool BelongsTo(object row, HashSet<(string, int)> its) =>
             Array.Exists(all, column => (owners.Contains(column.Names) || column == all[key]) && column.Value.GetValue(row) is int number && its.Contains((column.Names!, number)));
@@ -186,7 +196,7 @@ sealed partial class Editions(ContentFolder content, Tables tables)
         public IEnumerable<(string Table, int Number)> OwnedBy(object row) =>
             from column in all
             let names = NamesIn(row, column)
-            where names == Shops || names is Raffles or Roads && row is ActivityMainData
+            where names == Shops || names is Raffles or Roads or Packs && row is ActivityMainData
             from Match number in Digits().Matches($"{column.Value.GetValue(row)}")
             select (names, int.Parse(number.Value));
 

@@ -46,6 +46,11 @@ public static class Keys
         if (isTaken && Marked is { } taken) Pull(taken, key);
         else if (key == Key.Enter) Enter();
         else if (key is Key.Left or Key.Right && PageArrow(key) is { } arrow) Touch(arrow);
+        else if (key is Key.Right or Key.Down && IsRead && (Marked == null || Neighbour(Marked, key) == null))
+        {
+            Mark(null);
+            Enter();
+        }
         else Move(key);
     }
 
@@ -74,26 +79,37 @@ public static class Keys
             isTaken = chosen.Parent is IPulled { HasTaken: true };
             return;
         }
+        if (Asking(out var main) is not { } window) Move(Key.Next);
+        else if (main is [{ Twice: false } only]) Touch(only);
+        else if (main.Count > 0) Mark(main[0]);
+        // What isn't there yet may come with the next line of a story. In a pop-up that has done its work nothing comes any more.
+        else if (window.Layer == UILayer.Popup && !Exists(window.Root, widget => widget is { Main: true, IsSeen: true, Enabled: true })) window.Back();
+    }
+
+    /// The topmost window that is there for something, and what that is now.
+    static UIWindow? Asking(out List<Widget> main)
+    {
+        main = [];
         // What lies over everything else comes before it.
         var cover = Pointer.Hit(Screen.Width / 2, Screen.Height / 2)?.Top;
         for (var i = UIManager.Windows.Count - 1; i >= 0; i--)
         {
             // The guide stands back while something lies over what it shows.
             if (UIManager.Windows[i] is not { IsBuilt: true, IsInPassing: false } window || window is { Stays: true, AnswersBack: false }) continue;
-            List<Widget> main = [];
             Gather(window.Root, main, widget => widget.Main && IsInReach(widget));
-            if (main is [{ Twice: false } only]) Touch(only);
-            else if (main.Count > 0) Mark(main[0]);
-            if (main.Count > 0) return;
-            if (Exists(window.Root, widget => widget.WasMain))
-            {
-                // What isn't there yet may come with the next line of a story. In a pop-up that has done its work nothing comes any more.
-                if (window.Layer == UILayer.Popup && !Exists(window.Root, widget => widget is { Main: true, IsSeen: true, Enabled: true })) window.Back();
-                return;
-            }
+            if (main.Count > 0 || Exists(window.Root, widget => widget.WasMain)) return window;
             if (window.Root == cover) break;
         }
-        Move(Key.Next);
+        return null;
+    }
+
+    /// A window that is tapped anywhere to go on, as a story: there the arrows that lead on do the same, also between two lines.
+    static bool IsRead => Asking(out var main) is { } window && (main.Count > 0 ? main is [var only] && IsWide(only) : Exists(window.Root, widget => widget.WasMain && IsWide(widget)));
+
+    static bool IsWide(Widget widget)
+    {
+        var place = widget.PlaceOnScreen;
+        return place.Width * place.Height >= Screen.Width * Screen.Height * Largest;
     }
 
     static bool Exists(Widget widget, Predicate<Widget> isMeant) => isMeant(widget) || widget.Children.Exists(child => Exists(child, isMeant));
@@ -125,13 +141,24 @@ public static class Keys
             wheel.Turn(key is Key.Right or Key.Down ? 1 : -1);
             return;
         }
-        List<Widget> all = [];
-        foreach (var window in UIManager.Windows)
-            if (window is { IsBuilt: true, IsInPassing: false }) Gather(window.Root, all, CanBeMarked);
+        var all = Markable();
         if (all.Count == 0) return;
         if (Marked is not { } from) Mark(all.Find(widget => widget.Main) ?? all[0]);
         else if (key is Key.Next or Key.Previous) Mark(all[(all.IndexOf(from) + (key == Key.Next ? 1 : all.Count - 1)) % all.Count]);
-        else if (all.Where(widget => widget != from && Far(widget) < float.MaxValue).MinBy(Far) is { } next) Mark(next);
+        else if (Neighbour(from, key) is { } next) Mark(next);
+    }
+
+    static List<Widget> Markable()
+    {
+        List<Widget> all = [];
+        foreach (var window in UIManager.Windows)
+            if (window is { IsBuilt: true, IsInPassing: false }) Gather(window.Root, all, CanBeMarked);
+        return all;
+    }
+
+    static Widget? Neighbour(Widget from, Key key)
+    {
+        return Markable().Where(widget => widget != from && Far(widget) < float.MaxValue).MinBy(Far);
 
         float Far(Widget widget) => Distance(from.PlaceOnScreen, widget.PlaceOnScreen, key);
     }
@@ -144,11 +171,8 @@ public static class Keys
         return along < Least ? float.MaxValue : along + Math.Abs(aside) * Aside;
     }
 
-    static bool CanBeMarked(Widget widget)
-    {
-        var place = widget.PlaceOnScreen;
-        return (widget.Click != null || widget.Parent is IPulled || widget is Input or ListView { Snap: true, Count: > 1 }) && place.Width * place.Height < Screen.Width * Screen.Height * Largest && IsInReach(widget);
-    }
+    static bool CanBeMarked(Widget widget) =>
+        (widget.Click != null || widget.Parent is IPulled || widget is Input or ListView { Snap: true, Count: > 1 }) && !IsWide(widget) && IsInReach(widget);
 
     /// Whether a touch in its middle would be for it, or for what it points out in a window below.
     static bool IsInReach(Widget widget)

@@ -12,6 +12,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static readonly IActivityKind usual = new Usual();
 
+    /// Home asks after every touch. The managers themselves end with the session.
+    static readonly Dictionary<ActivityType, Func<IActivityKind>> kinds = [];
+
     public ActivityManager()
     {
         Listen(SyncManager.On(SyncFlag.Activity), GetAllActivityInfo);
@@ -21,9 +24,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     static ulong Now => (ulong)Clock.Now;
 
     /// The great posters, and the small ones below, newest first. What is still to come waits at their end.
-    public static ActivityMainData[] Events => [.. ActivityMainTemplate.All.Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row))];
+    public static ActivityMainData[] Events => [.. ActivityMainTemplate.AboutAt(Now).Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row))];
     public static ActivityMainData[] OnTheWall =>
-        [.. ActivityMainTemplate.All.Where(IsActivityPageBannerOpen).OrderBy(row => PhaseOf(row) == ActivityPhase.ToCome).ThenByDescending(row => NewSince(row) ?? row.StartTime)];
+        [.. ActivityMainTemplate.AboutAt(Now).Where(IsActivityPageBannerOpen).OrderBy(row => PhaseOf(row) == ActivityPhase.ToCome).ThenByDescending(row => NewSince(row) ?? row.StartTime)];
 
     [News(nameof(UI_Activity))]
     public static bool HasNews => Events.Concat(OnTheWall).Any(HasNewsOf);
@@ -45,7 +48,8 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
                 Loop.Run(() => KindOf(activity).Take(activity, group, missions));
     }
 
-    static IActivityKind KindOf(ActivityMainData activity) => Array.Find(Features.ActivityKinds, kind => kind().Is(activity.Type))?.Invoke() ?? usual;
+    static IActivityKind KindOf(ActivityMainData activity) => (kinds.TryGetValue(activity.Type, out var kind) ? kind : kinds[activity.Type] = Find(activity.Type))();
+    static Func<IActivityKind> Find(ActivityType type) => Array.Find(Features.ActivityKinds, kind => kind().Is(type)) ?? (() => usual);
 
     /// As posters have it.
     public static string TitleOf(ActivityMainData activity) => KindOf(activity).TitleOf(activity);
@@ -61,7 +65,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     /// All that are on and have it on their counter.
     [Gives(FoundAt.Event)]
     public static IEnumerable<DropWay> WaysTo(int item) =>
-        ActivityMainTemplate.All.Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item))
+        ActivityMainTemplate.AboutAt(Now).Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item))
             .Select(activity => new DropWay(DropWayType.Activity, "events", Localization.GetText(activity.TopicNameIndex), _ => KindOf(activity).OpenFor(activity, item)) { Number = activity.ID });
 
     /// Over is over, even if somebody forgot to take down the reminder.

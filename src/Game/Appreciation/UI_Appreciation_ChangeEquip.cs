@@ -54,7 +54,7 @@ public partial class UI_Appreciation_ChangeEquip
     /// What she has put on waits there, should it fit. What was lent for the old one doesn't.
     async Task TakeToNewTopic()
     {
-        EquipItem[] worn = [.. Worn.Where(equip => equip.Guid > 0)];
+        EquipItem[] worn = [.. Worn.Where(equip => equip.Guid != 0)];
         Unfinished.Instance.End(Purpose);
         await Call(Contest.GetAppreciationInfo());
         Unfinished.Instance.Keep(PurposeIn(Contest.Info?.seasonid), worn);

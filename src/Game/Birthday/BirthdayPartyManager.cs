@@ -15,7 +15,7 @@ public sealed record TownParty(BirthdayInfoData Info)
     /// Nobody has wished for anything yet.
     public static TownParty Awaited(int activity) => new(new BirthdayInfoData(
         activity, total: 0, townspeople: 0, index: 1, wished: 0, received: 0, receivedIndex: 0, receivedGlobal: [],
-        [.. ActivityBirthdayPartyTemplate.Row(activity).AllServerReward.Select(reward => new Cfg_Global_Reward(int.MaxValue, reward.TemplateID, reward.Count))]));
+        [.. ActivityBirthdayPartyTemplate.Row(activity).AllServerReward.Select(reward => new Cfg_Global_Reward(ulong.MaxValue, reward.TemplateID, reward.Count))]));
 
     public ActivityBirthdayPartyData Row { get; } = ActivityBirthdayPartyTemplate.Row(Info.id);
 
@@ -35,9 +35,9 @@ public sealed record TownParty(BirthdayInfoData Info)
     public bool IsTaken(int gift) => !CanGetDailyReward && Info.receivedIndex == gift;
 
     /// So many steps has the cake grown.
-    public int StepOfAllServer => Info.cfg_global_reward.Count(step => (ulong)step.limit <= Now);
+    public int StepOfAllServer => Info.cfg_global_reward.Count(step => step.limit <= Now);
     public bool IsPaid(int step) => Info.receivedGlobal.Contains(step);
-    public bool CanClaim(int step) => (ulong)Info.cfg_global_reward[step].limit < Now && !IsPaid(step);
+    public bool CanClaim(int step) => Info.cfg_global_reward[step].limit < Now && !IsPaid(step);
     public bool CanGetAllServerReward => Array.Exists(Steps, CanClaim);
 }
 

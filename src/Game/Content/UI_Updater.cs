@@ -5,12 +5,15 @@ public partial class UI_Updater
     public static readonly Event<string> UpdateTextEvent = new("UI_Updater.UpdateTextEvent");
     public static readonly Event<float> UpdateProgressBarEvent = new("UI_Updater.UpdateProgressBarEvent");
 
-    const double Hop = 0.12, Rest = 2, Glide = 1;
+    const double Hop = 0.12, Rest = 2, Glide = 1, Moment = 0.1;
     const float HopHeight = -25, SpaceWidth = 16, Step = 864;
 
     readonly StoryCarousel carousel = new(() => LoadingStoryTemplate.GetRandomStory(Loop.IsStepped ? new(1) : Random.Shared));
     string text = "";
     float progress;
+
+    /// A card comes with its picture.
+    bool areHung;
 
     protected override void RegisterEvents()
     {
@@ -61,6 +64,8 @@ public partial class UI_Updater
     {
         while (true)
         {
+            while (!carousel.IsReady) await Seconds(Moment);
+            areHung = true;
             await Seconds(Rest);
             await Move(controls.Banners, x: -Step, seconds: Glide);
             // Each banner takes the place of its neighbour, and shows what that showed.

@@ -60,6 +60,8 @@ public partial class UI_DanceChangeEquip
         {
             var end = await Call(dance.Finish(step, string.Join(',', outfit.Select(equip => equip.Guid))));
             Unfinished.Instance.End(Purpose);
+            // She is on the floor with the next frame, and can't stand here as well while this room is cleared away.
+            controls.Heroine.Opacity = 0;
             UI_DanceChangeEquipResult.Open(dance, end, end.StoryID != step.LoseNextStory, outfit);
         }
         finally

@@ -53,6 +53,8 @@ public sealed class GachaData(GachaBaseTemplateData row, GachaActivityTemplateDa
     public bool IsTenFree => Server.nexttenfree is { } free && free.starttime <= (ulong)Clock.Now && (ulong)Clock.Now < free.endtime
         && (free.status == 0 || free.status == FreeAgainLater && (ulong)Clock.Now >= free.time);
 
+    public bool IsAnyFree => IsOneFree || IsTenFree;
+
     public DrawPrice PriceOf(bool isTen)
     {
         if (isTen ? IsTenFree : IsOneFree) return default;

@@ -21,6 +21,8 @@ public partial class UI_Gacha
     DrawPrice One => Pool.PriceOf(isTen: false);
     DrawPrice Ten => Pool.PriceOf(isTen: true);
 
+    static bool IsAnyFree(GachaPage[] others) => Array.Exists(others, page => page.Pool.IsAnyFree);
+
     /// In red is what is free, or else the most that she can pay.
     bool IsTenMain => Ten.IsFree || !One.IsFree && Utility.Has(Ten.TemplateID, Ten.Count);
     bool IsOneMain => !IsTenMain && (One.IsFree || Utility.Has(One.TemplateID, One.Count));
@@ -84,12 +86,15 @@ public partial class UI_Gacha
         foreach (var page in pages) page.Model.End();
         pages = [.. Manager.GetGachaData().Select(pool => new GachaPage(pool, Dress(pool)))];
         var found = Array.FindIndex(pages, page => page.Pool.GachaID == wanted);
-        // She comes for something that she lacks, if nothing else has led her here.
-        if (GachaID == 0 && left == null && (found < 0 || pages[found].Pool.RaresLeft == 0) && Array.FindIndex(pages, page => page.Pool.RaresLeft > 0) is >= 0 and var lacking) found = lacking;
+        // If nothing else has led her here, she comes for what is free, or for something that she lacks.
+        if (GachaID == 0 && left == null)
+        {
+            if (Array.FindIndex(pages, page => page.Pool.IsAnyFree) is >= 0 and var free) found = free;
+            else if ((found < 0 || pages[found].Pool.RaresLeft == 0) && Array.FindIndex(pages, page => page.Pool.RaresLeft > 0) is >= 0 and var lacking) found = lacking;
+        }
         if (found < 0 && left != null) SayThatItClosed(left);
         place = found >= 0 ? found : Math.Clamp(place, 0, Math.Max(0, pages.Length - 1));
-        if (pages.Length > 0) Manager.LastSelectGachaID = Pool.GachaID;
-        GachaID = 0;
+        if (pages.Length > 0) Remember();
     }
 
     /// Another price now stands below her finger, so she has to have read it.
@@ -113,9 +118,12 @@ public partial class UI_Gacha
 
     void Select()
     {
-        Manager.LastSelectGachaID = Pool.GachaID;
+        Remember();
         AudioManager.Instance.PlaySound("sound/effects/choose");
     }
+
+    /// For whoever comes back from here, and for whoever comes again.
+    void Remember() => GachaID = Manager.LastSelectGachaID = Pool.GachaID;
 
     public bool IsShown(GachaPage page) => page == pages[place];
     public GachaPage? Beside(GachaPage page, int by) => pages.ElementAtOrDefault(Array.IndexOf(pages, page) + by);

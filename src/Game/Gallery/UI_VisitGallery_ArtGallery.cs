@@ -22,6 +22,8 @@ public partial class UI_VisitGallery_ArtGallery
 
     async void Ask() => await Call(hall.Again());
 
+    public VisitGalleryWorkItemData? BestOf(VisitGalleryClassData theme) => Array.Find([.. hall.Answer?.opentop ?? [], .. Past], first => first.activityid == $"{theme.ClassID}");
+
     public int RankOf(VisitGalleryWorkItemData work) => Array.IndexOf(Best, work) + 1;
 }
 

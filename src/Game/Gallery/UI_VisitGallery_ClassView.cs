@@ -3,6 +3,8 @@ namespace Hemline;
 public partial class UI_VisitGallery_ClassView
 {
     VisitGalleryClassData Theme => VisitGalleryClassTemplate.Row(classid);
+    VisitGalleryWorkItemData? best;
+
     bool IsOpen => Theme.IsOpenAt((ulong)Clock.Now);
 
     public override bool IsAllShown => works!.HasAnswer;
@@ -24,6 +26,7 @@ public partial class UI_VisitGallery_ClassView
     {
         if (!works!.HasAnswer) await Call(works.Begin());
         else if (works.Opened > 0) controls.WorkList.ScrollTo(works.Opened, Sight.Middle);
+        best = (type == 0 ? works.Works : await Call(Server.Gallery.getactivity_class(classid, type: 0, index: 0, showLoading: false))).FirstOrDefault();
     }
 
     WorkList List(int order)

@@ -4,7 +4,7 @@ namespace Hemline;
 // before noon is told between the next contests.
 public sealed partial class GuideManager
 {
-    const string Film = "films/first-morning";
+    const string Film = "films/first-morning", Drawn = "GuideManager.HasDrawn";
 
     const int ModeMask = 3, Bakery = 31;
 
@@ -20,6 +20,13 @@ public sealed partial class GuideManager
 
     /// She hasn't come home yet.
     public bool IsFirstMorning => !CheckGuideComplete(FirstMorning.AtHome);
+
+    /// Whoever leaves before the mirror finds the dress among her things.
+    public static bool HasDrawn
+    {
+        get => PlayerPrefsEX.GetBool(Drawn, isGlobal: false);
+        set => PlayerPrefsEX.SetBool(Drawn, value, isGlobal: false);
+    }
 
     /// How many steps are done, and the next one.
     public int StepIndex => steps.TakeWhile(step => CheckGuideComplete(step)).Count();
@@ -40,7 +47,7 @@ public sealed partial class GuideManager
         switch (Step)
         {
             case FirstMorning.Chosen: Tell(IsLong ? 1 : 7); break;
-            case FirstMorning.Dressed when IsLong: UI_GuideGacha.Open(); break;
+            case FirstMorning.Dressed when IsLong && !HasDrawn: UI_GuideGacha.Open(); break;
             case FirstMorning.Dressed: UI_GuideChangeEquip.Open(); break;
             case FirstMorning.Won when StageManager.Instance.HearHowItEnded(): break;
             // The server may have heard of the win, but not of the step.

@@ -11,7 +11,7 @@ public partial class UI_GuideGacha
     /// The server has given it to her on her first day already. However she leaves the Trunk, the mirror comes next.
     async void Draw()
     {
-        hasDrawn = true;
+        hasDrawn = GuideManager.HasDrawn = true;
         UI_GachaOneDraw.Open(new(GachaID: 0, [new(GuideManager.GuideGachaItemTemplateID, 1)], new HashSet<int>()), Guide: true);
         await Call(UIManager.Closed(nameof(UI_GachaOneDraw)));
         UI_GuideChangeEquip.Open();

@@ -15,7 +15,7 @@ public partial class UI_MainCity
     /// Nobody is sent up the road for a contest that isn't there.
     void InitBanner()
     {
-        banners = [.. ActivityMainTemplate.All.Where(row => ActivityManager.IsActivityHomeBannerOpen(row) && (hasContest || row.LoadPrefab != nameof(UI_Stage))).OrderByDescending(row => ActivityManager.NewSince(row) ?? row.BannerStartTime)];
+        banners = [.. ActivityMainTemplate.AboutAt((ulong)Clock.Now).Where(row => ActivityManager.IsActivityHomeBannerOpen(row) && (hasContest || row.LoadPrefab != nameof(UI_Stage))).OrderByDescending(row => ActivityManager.NewSince(row) ?? row.BannerStartTime)];
         index = Math.Clamp(index, 0, Math.Max(0, banners.Length - 1));
     }
 

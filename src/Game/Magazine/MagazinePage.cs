@@ -7,11 +7,6 @@ public partial class MagazinePage
     /// How far the line with the first letter stands above its column, so that both columns begin at the same height.
     const int FirstLetter = 54, Raised = 28;
 
-    /// Drawn in each language.
-    public static string Masthead => $"banners/magazine/masthead-{UpdateManager.Instance.ClientVersion.Language}";
-
-    public static string MonthOf(ActivityMagazineTemplateData issue) => Localization.GetText($"Magazine.{issue.Issue}.Month");
-
     (string Text, TwoColumns Words) read = ("", new("", "", ""));
 
     string Letters => Words.IsShort ? "large" : "body";

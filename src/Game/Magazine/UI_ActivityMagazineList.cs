@@ -1,23 +1,24 @@
 namespace Hemline;
 
-/// A place on a shelf. Those of issues to come are free, and the cat takes the first one.
-public sealed record ShelfPlace(ActivityMagazineTemplateData? Issue, bool HasCat = false);
-
-/// One of the four kinds of shelf in the album's bookcase, and what lies there.
-public sealed record PaperShelf(int Number, ShelfPlace First, ShelfPlace Second);
+/// Two issues side by side; shelves are counted from the top. The first free place at the right is the cat’s.
+public sealed record PaperShelf(int Number, ActivityMagazineTemplateData? Left, ActivityMagazineTemplateData? Right, bool HasCat);
 
 public partial class UI_ActivityMagazineList
 {
-    const int Places = 2, Shelves = 4;
+    const int OnShelf = 2, Drawn = 4;
 
     PaperShelf[] shelves = [];
-    bool isEmpty;
+    bool IsEmpty => shelves is [{ Left: null }, ..];
 
     protected override void OnOpening()
     {
-        ShelfPlace[] issues = [.. MagazineManager.PastIssues.Select(issue => new ShelfPlace(issue))];
-        isEmpty = issues.Length == 0;
-        ShelfPlace PlaceAt(int number) => number < issues.Length ? issues[number] : new(null, HasCat: number == issues.Length && !isEmpty);
-        shelves = [.. Enumerable.Range(0, Math.Max(Shelves, issues.Length / Places + 1)).Select(row => new PaperShelf(row % Shelves + 1, PlaceAt(row * Places), PlaceAt(row * Places + 1)))];
+        ActivityMagazineTemplateData[] issues = [.. MagazineManager.PastIssues];
+        var full = issues.Length / OnShelf;
+        shelves =
+        [
+            .. from shelf in Enumerable.Range(0, Math.Max(Drawn, full + 1))
+               let first = shelf * OnShelf
+               select new PaperShelf(shelf % Drawn + 1, issues.ElementAtOrDefault(first), issues.ElementAtOrDefault(first + 1), HasCat: issues.Length > 0 && shelf == full),
+        ];
     }
 }

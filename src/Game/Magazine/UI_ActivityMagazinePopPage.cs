@@ -2,6 +2,8 @@ namespace Hemline;
 
 public partial class UI_ActivityMagazinePopPage
 {
+    ActivityMagazineTemplateData Issue => ActivityMagazineTemplate.GetDataByActivityID(ActivityID)!;
+
     protected override string? WhyOver => ActivityManager.WhyOver(ActivityID);
 
     protected override bool ComesBack => true;

@@ -39,7 +39,9 @@ public partial class UI_Match3_GameUI
     Action endPraise = null!, endTurn = null!;
 
     int ThreeStars => starScores[^1];
-    string GuideSaveKey => $"UI_Match3_GameUI.Guide_{level}";
+
+    /// Several boards give the same lesson. Its texts begin with the number of the first of them.
+    string GuideSaveKey => $"UI_Match3_GameUI.Guide_{board.Layout.Guide[0].NpcKey / 10}";
 
     float PlaceOf(int star) => 640f * starScores[star] / ThreeStars - 30;
 

@@ -10,10 +10,9 @@ public sealed class SystemNoticeManager : Manager<SystemNoticeManager>, ILogin
     int? version;
     long nextFetch;
 
-    /// On a stage, the topic stands there, and of a tall dialog the head.
-    public static bool HasRoom =>
-        UIManager.GetUI<UI_NewFight>() == null && UIManager.GetUI<UI_PVP_Fight>() == null
-        && UIManager.Windows.All(window => window.Stays || window.Layer <= UILayer.Bar);
+    /// On a stage the topic stands there, over a board its goals, and of a tall dialog the head. What is said in passing comes first.
+    public static bool HasRoom => !UI_RollMessage.IsSaying
+        && UIManager.Windows.All(window => window.Stays || window.Layer <= UILayer.Bar && window is not (UI_NewFight or UI_PVP_Fight or UI_Match3_GameUI or UI_MyShop_ServeCustomerResult));
 
     public SystemNoticeManager()
     {

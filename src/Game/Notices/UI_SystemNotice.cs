@@ -2,15 +2,9 @@ namespace Hemline;
 
 public partial class UI_SystemNotice
 {
-    const float Room = 60;
+    protected override void OnOpening() => controls.MessageText.OffsetX = Screen.Width;
 
-    protected override void OnOpening()
-    {
-        controls.MessageText.OffsetX = Screen.Width;
-        UI_RollMessage.Taken = Room;
-    }
-
-    /// A second of the way at a time: while a dialog hides it, it waits.
+    /// A second of the way at a time: while it has no room, it waits.
     protected override async void OnOpen()
     {
         var way = Screen.Width + controls.MessageText.Place.Width;
@@ -21,6 +15,4 @@ public partial class UI_SystemNotice
         }
         Close();
     }
-
-    protected override void OnClose() => UI_RollMessage.Taken = 0;
 }

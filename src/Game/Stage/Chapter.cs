@@ -26,6 +26,12 @@ public sealed class Chapter(ChapterData row)
         return StageTemplate.GetData(first.UnlockCondition[0]) is not { } before || StageManager.Instance.UnLockThisChapter(before.ChapterID);
     }
 
+    /// The contest that opens as soon as she has some more clothes, if she stands before one.
+    public StageData? Ahead => StageTemplate.GetChapterStages(ID, StageDifficulty.Normal).FirstOrDefault(stage => StageManager.Instance.WaitsForClothes(stage.StageID));
+
+    /// How many clothes the road asks for where she is.
+    public int ClothesAsked => Ahead is { } stop ? ChapterTemplate.ClothesFor(stop) : row.CollectClothesNum;
+
     public bool IsCompleted(StageDifficulty difficulty) =>
         StageTemplate.GetChapterStages(ID, difficulty).MaxBy(stage => stage.StageID) is { } last && StageManager.Instance.IsStageCompleted(last.StageID);
 

@@ -102,11 +102,18 @@ public sealed class StageManager : Manager<StageManager>, ILogin
     public bool IsStageCompleted(int stageID) =>
         GetStageStatusData(stageID) is { } status && (status.pingjia > StagePingjia.F || StageTemplate.GetTypeForStageID(stageID) == StageType.Story);
 
-    public bool IsStageUnlock(int stageID)
+    public bool IsStageUnlock(int stageID) => IsNextStage(stageID) && !LacksClothes(stageID);
+
+    /// She has come so far, and the road goes on when her wardrobe has grown.
+    public bool WaitsForClothes(int stageID) => IsNextStage(stageID) && LacksClothes(stageID);
+
+    bool IsNextStage(int stageID)
     {
         var conditions = StageTemplate.Row(stageID).UnlockCondition;
         return conditions.All(id => id == 0) || conditions.All(IsStageCompleted);
     }
+
+    bool LacksClothes(int stageID) => Player.Me.Collect < ChapterTemplate.ClothesFor(StageTemplate.Row(stageID)) && !IsStageCompleted(stageID);
 
     public SectionStatus GetSectionStatus(int sectionID, StageDifficulty difficulty)
     {

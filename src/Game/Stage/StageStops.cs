@@ -8,5 +8,6 @@ public partial class StageStops_StageList_Item
 
     string Rosette => RosetteOf(stage.Status?.pingjia ?? StagePingjia.F);
     bool IsNext => !stage.IsCompleted || stage == window.stages[^1];
+    bool HasHer => window.her == stage.StageInfo.MapPosition;
     bool IsChosen => window.chosen == stage.ID && stage.IsCompleted;
 }

@@ -16,6 +16,12 @@ public static class StageStory
         }
     }
 
+    /// Whoever has heard one of them wants to play the contest the next time, unless she says otherwise.
+    public static void RememberHeard()
+    {
+        if (!PlayerPrefsEX.HasKey(Skip, isGlobal: false)) AreSkipped = true;
+    }
+
     /// The story, if there is one, leads on to the dressing room by itself.
     public static void TellBefore(Stage stage, bool isSkipped, ItemTarget? target)
     {

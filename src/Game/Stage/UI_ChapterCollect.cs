@@ -7,7 +7,7 @@ public partial class UI_ChapterCollect
 
     SuitData[] Suits => [.. chapter.TemplateData.CollectSuit.Select(id => SuitTemplate.GetData(id)).OfType<SuitData>()];
 
-    string Dialogue => chapter.TemplateData.CollectClothesNum - Owned is var missing and > 0
+    string Dialogue => chapter.ClothesAsked - Owned is var missing and > 0
         ? Texts.UI_ChapterCollect.dialogue(missing) : Texts.UI_ChapterCollect.dialogueClothFull;
 
     /// The way back from there leads over the map to this list.

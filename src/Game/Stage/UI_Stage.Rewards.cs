@@ -15,15 +15,19 @@ public partial class UI_Stage
     StageFirstRewardData[] FirstRewards => chapter.FirstRewards(StageManager.Instance.CurrentStageDifficulty);
     bool CanGetFirstReward => FirstRewards.Any(reward => StageManager.Instance.CanGetFirstReward(reward.StageId));
 
-    bool HasNextButton => chapter.IsCompleted(StageManager.Instance.CurrentStageDifficulty);
-    Vector2 NextPlace => IsHard ? chapter.TemplateData.HardNextPos : chapter.TemplateData.NormalNextPos;
+    bool IsAtEnd => chapter.IsCompleted(StageManager.Instance.CurrentStageDifficulty);
+    bool HasNextButton => ahead != null || IsAtEnd;
+    bool GoesOn => ahead != null || !chapter.IsLast;
+    Vector2 NextPlace => ahead != null ? ahead.MapPosition : IsHard ? chapter.TemplateData.HardNextPos : chapter.TemplateData.NormalNextPos;
+
+    Vector2[] WayOn => (ahead != null ? ahead.WayPointList : IsAtEnd ? chapter.TemplateData.NextWayPointList : null) ?? [];
 
     async void AskForFirstRewards() => await Call(Task.WhenAll(StageManager.Instance.GetStageFirstRewardInfo(), StageManager.Instance.AskForSSRewards()));
 
     /// Whoever comes to the end of a road for the first time is cheered, once.
     void Celebrate()
     {
-        if (!HasNextButton || stages.LastOrDefault() is not { } last || PlayerPrefsEX.GetBool(Celebrated + last.ID, false)) return;
+        if (!IsAtEnd || stages.LastOrDefault() is not { } last || PlayerPrefsEX.GetBool(Celebrated + last.ID, false)) return;
         PlayerPrefsEX.SetBool(Celebrated + last.ID, true, false);
         if (!StageManager.Instance.WasFirstWin(last.ID)) return;
         AudioManager.Instance.PlaySound("sound/effects/twinkle");
@@ -42,7 +46,7 @@ public partial class UI_Stage
 
     async void GoToNextChapter()
     {
-        if (!chapter.IsLast && !chapter.ChapterIsComplete)
+        if (GoesOn && !chapter.ChapterIsComplete)
         {
             if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Stage.NoChapterSultCollectText))) UI_ChapterCollect.Open(chapter);
         }

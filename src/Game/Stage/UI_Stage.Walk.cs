@@ -42,7 +42,7 @@ public partial class UI_Stage
         if (walker.Place == Goal) return;
 
         var road = stages.Where(stage => stage.ID > left).SelectMany(stage => (stage.StageInfo.WayPointList ?? []).Append(stage.StageInfo.MapPosition));
-        await Call(walker.Walk(road.Concat(HasNextButton ? [.. chapter.TemplateData.NextWayPointList ?? [], Goal] : []), () =>
+        await Call(walker.Walk(road.Concat(HasNextButton ? [.. WayOn, Goal] : []), () =>
         {
             // Where the player looks is hers to say, until the heroine would leave the picture.
             if (isFollowed && !HasNextButton) controls.MapScroll.Position = Math.Min(controls.MapScroll.Position, walker.Place.Y - SightLine);

@@ -15,6 +15,9 @@ public partial class UI_Stage
     Vector2[] points = [];
     Stage? current;
 
+    /// Where the road ends until her wardrobe has grown.
+    StageData? ahead;
+
     /// Where the player was before she switched to the hard contests.
     Chapter? selectNormalChapter;
 
@@ -151,7 +154,8 @@ public partial class UI_Stage
         var all = StageTemplate.GetChapterStages(chapter.ID, StageManager.Instance.CurrentStageDifficulty);
         stages = [.. all.Where(stage => stage.IsFight).OrderBy(stage => stage.StageID).Select(stage => new Stage(stage)).Where(stage => stage.IsUnlock)];
         current = stages.LastOrDefault(stage => !stage.IsCompleted) ?? stages.LastOrDefault();
-        points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. HasNextButton ? chapter.TemplateData.NextWayPointList ?? [] : []];
+        ahead = IsHard ? null : chapter.Ahead;
+        points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. WayOn];
         StandWhereSheWas();
         var asked = stages.FirstOrDefault(stage => stage.ID == ChapterFirst)?.StageInfo.MapPosition;
         controls.MapScroll.Position = (asked ?? (HasNextButton ? NextPlace : walker.Place)).Y - SightLine;

@@ -9,6 +9,11 @@ public sealed record StageSweepResultReward(int Number, int Exp, TemplateIDNumbe
     public int Gold => All.Where(item => item.templateid == ItemID.Gold).Sum(item => item.num);
     public TemplateIDNumber[] Items { get; } =
         [.. All.Where(item => !inWords.Contains(item.templateid)).OrderByDescending(item => Hemline.Items.RowOf(item.templateid)?.Type == ItemType.Equip)];
+    public float Height => Items.Length > 0 ? 216 : 76;
+
+    public static StageSweepResultReward Together(IReadOnlyCollection<StageSweepResultReward> rewards) => new(
+        rewards.Count, rewards.Sum(reward => reward.Exp),
+        [.. rewards.SelectMany(reward => reward.All).GroupBy(item => item.templateid).Select(same => new TemplateIDNumber(same.Key, same.Sum(item => item.num)))]);
 }
 
 public partial class UI_StageSweepResult
@@ -22,9 +27,12 @@ public partial class UI_StageSweepResult
 
     StageSweepResultReward[] Shown { get; set; } = [];
 
+    /// It grows with each that comes.
+    StageSweepResultReward Sum { get; set; } = StageSweepResultReward.Together([]);
+
     /// As high as all that will come, so that nothing moves away while it comes.
-    float Height => Math.Min(960, rewards.Sum(reward => HeightOf(reward) + Gap) - Gap);
-    public static float HeightOf(StageSweepResultReward reward) => reward.Items.Length > 0 ? 216 : 76;
+    float Height => Math.Min(740, rewards.Sum(reward => reward.Height + Gap) - Gap);
+    float HeightOfSum => rewards.Max(reward => reward.Height);
 
     public override bool IsAllShown => shown == rewards.Count;
 
@@ -55,6 +63,7 @@ public partial class UI_StageSweepResult
         while (shown < rewards.Count)
         {
             Shown = [.. rewards.Take(shown + 1)];
+            Sum = StageSweepResultReward.Together(Shown);
             AudioManager.Instance.PlaySound("sound/effects/coins");
             await Seconds(Pause);
             shown++;

@@ -55,14 +55,14 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
 
     public TemplateIDNumber[] Claim(int index)
     {
-        if (Steps().ElementAtOrDefault(index) is not { } step || (ulong)step.limit >= world.Now || Visit.Steps.Contains(index)) throw new Refused(ErrorCode.NothingToClaim);
+        if (Steps().ElementAtOrDefault(index) is not { } step || step.limit >= world.Now || Visit.Steps.Contains(index)) throw new Refused(ErrorCode.NothingToClaim);
         Visit = Visit with { Steps = [.. Visit.Steps, index] };
         return [.. player.Give(new(step.templateid, step.num))];
     }
 
     /// What her last wish and the cake had for her in the end, and she has never claimed.
     public TemplateIDCount[] TakeLeft() => Post.Bundle(
-        [.. Choose(), .. Steps().Where((step, index) => (ulong)step.limit < activity.LastEnd && !Visit.Steps.Contains(index)).Select(step => new TemplateIDCount(step.templateid, step.num))]);
+        [.. Choose(), .. Steps().Where((step, index) => step.limit < activity.LastEnd && !Visit.Steps.Contains(index)).Select(step => new TemplateIDCount(step.templateid, step.num))]);
 
     Cfg_Global_Reward[] Steps()
     {
@@ -72,7 +72,7 @@ sealed class BirthdayParty(Account player, World world, ActivityMainData activit
             .. wishes.Where($"Activity = {activity.ID} AND Player <> {player.Id} ORDER BY Time LIMIT {most}")
                 .Concat(wishes.All(activity.ID, player.Id)).Select(wish => wish.Time).Order(),
         ];
-        return [.. party.AllServerReward.Zip(party.Wishes, (reward, wanted) => new Cfg_Global_Reward((int)ReachedAt(wanted, times), reward.TemplateID, reward.Count))];
+        return [.. party.AllServerReward.Zip(party.Wishes, (reward, wanted) => new Cfg_Global_Reward(ReachedAt(wanted, times), reward.TemplateID, reward.Count))];
     }
 
     /// Whatever the players have not wished by then, the townspeople have.

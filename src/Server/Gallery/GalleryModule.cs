@@ -4,9 +4,6 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
 {
     const string Published = "gallery";
 
-    /// By then those who live in the town have moved their furniture, and their rooms can be praised anew.
-    const ulong Rearranged = 6 * Calendar.DaySeconds;
-
     const int PublishesADay = 3, PraiseForReward = 10, Hooks = 10, MostFollowed = 99, Batch = 8, MostSeen = 200, TopWorks = 6, MostPraisedTold = 500;
 
     readonly GalleryVisits visits = player.Get<GalleryVisits>();
@@ -31,6 +28,9 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
     string[] Praised => [.. praises.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT {MostPraisedTold}").Where(Counts).Select(praise => praise.Keyname)];
 
     bool Counts(GalleryPraise praise) => NeighboursRoomTemplate.Find(praise.Keyname) == null || world.Now < praise.Time + Rearranged;
+
+    /// By then those who live in the town have moved their furniture, and their rooms can be praised anew: enough of them for one reward a day.
+    ulong Rearranged => (ulong)works.NeighboursRooms * Calendar.DaySeconds / PraiseForReward;
 
     /// Praise comes back while she plays, and somebody may look in.
     public void Beat()
@@ -82,15 +82,20 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
 
     public VisitGalleryArtGalleryData getactivity_top()
     {
-        var best = VisitGalleryClassTemplate.Open(world.Now).SelectMany(theme => getactivity_class(theme.ClassID, type: 0, index: 0))
+        var open = VisitGalleryClassTemplate.Open(world.Now);
+        var best = open.SelectMany(theme => getactivity_class(theme.ClassID, type: 0, index: 0))
             .OrderByDescending(work => work.praisenum).Take(TopWorks);
-        var before = from theme in VisitGalleryClassTemplate.Over(world.Now).OrderByDescending(theme => theme.EndTime)
-                     let first = getactivity_class(theme.ClassID, type: 0, index: 0).FirstOrDefault()
-                     where first != null
-                     select new VisitGalleryWorkItemArtData(
-                         first.keyname, first.viewnum, first.praisenum, first.nickname, first.frameid, first.openid, $"{theme.ClassID}", theme.StartTime, theme.EndTime);
-        return new([.. best], [.. before]);
+        return new([.. best], FirstOf(VisitGalleryClassTemplate.Over(world.Now).OrderByDescending(theme => theme.EndTime)), FirstOf(open));
     }
+
+    VisitGalleryWorkItemArtData[] FirstOf(IEnumerable<VisitGalleryClassData> themes) =>
+    [
+        .. from theme in themes
+           let first = getactivity_class(theme.ClassID, type: 0, index: 0).FirstOrDefault()
+           where first != null
+           select new VisitGalleryWorkItemArtData(
+               first.keyname, first.viewnum, first.praisenum, first.nickname, first.frameid, first.openid, $"{theme.ClassID}", theme.StartTime, theme.EndTime),
+    ];
 
     public VisitGalleryPraiseData praise(string keyname)
     {

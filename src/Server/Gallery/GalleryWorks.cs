@@ -96,19 +96,29 @@ public sealed class GalleryWorks(World world)
         }
     }
 
-    /// Those who live here have furnished first. A call finds only what hung there before it, so this comes with signing in.
+    /// Those who live here have furnished first, and go on. A call finds only what hung there before it, so this comes with signing in.
     public void HangNeighbours()
     {
-        if (authors.Find(Everybody) is { } hung && hung.Works == NeighboursRoomTemplate.All.Count) return;
-        foreach (var room in NeighboursRoomTemplate.All)
+        if (NeighboursRooms == NeighboursRoomTemplate.All.Count) return;
+        var first = NeighboursRoomTemplate.All.First(room => room.IsFirst);
+        var opening = works.Find(first.Keyname) is { } oldest ? oldest.Time + (world.Now - first.HungAt(world.Now)) : world.Now;
+        NeighboursRoomData[] due = [.. NeighboursRoomTemplate.All.Where(room => room.HungAt(opening) <= world.Now)];
+        if (due.Length <= NeighboursRooms) return;
+        foreach (var room in due.Where(room => works.Find(room.Keyname) == null))
         {
-            if (works.Find(room.Keyname) != null) continue;
-            Hang(new(room.Keyname, room.ViewID, room.AuthorID, world.Now - room.HoursOld * 3600, room.ClassID, room.FrameID, 0, "", "", room.Views, room.Praise));
+            var time = room.HungAt(opening);
+            Hang(new(room.Keyname, room.ViewID, room.AuthorID, time, ThemeOf(room, time), room.FrameID, 0, "", "", room.Views, room.Praise));
             var author = Author(room.AuthorID);
             Save(author with { Praise = author.Praise + room.Praise });
         }
-        Save(new GalleryAuthor(Everybody, NeighboursRoomTemplate.All.Count, 0, 0, 0));
+        Save(new GalleryAuthor(Everybody, due.Length, 0, 0, 0));
     }
+
+    /// Whoever comes late for her theme takes the one of the season.
+    static int ThemeOf(NeighboursRoomData room, ulong time) =>
+        room.IsFirst || VisitGalleryClassTemplate.Row(room.ClassID).IsOpenAt(time) ? room.ClassID : VisitGalleryClassTemplate.Open(time).Last().ClassID;
+
+    public int NeighboursRooms => authors.Find(Everybody)?.Works ?? 0;
 
     /// In her row stands how many of their rooms hang already.
     const string Everybody = "";

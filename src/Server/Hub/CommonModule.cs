@@ -26,7 +26,7 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
         var codes = world.Rows<TransferCode>();
         // Whoever asks again and again fills no disk.
         foreach (var old in codes.Where($"Player = {player.Id} ORDER BY Time DESC LIMIT 100 OFFSET {MostCodes - 1}")) codes.Delete(old);
-        codes.Save(new(code, Digest.Of(password), player.Id, leaving, world.Now));
+        codes.Save(new(code, Digest.OfShort(password, code), player.Id, leaving, world.Now));
         return new(code, password);
     }
 
@@ -36,7 +36,7 @@ public sealed partial class CommonModule(Account player, World world) : ICommon
         var (codes, devices, here) = (world.Rows<TransferCode>(), world.Rows<DeviceOwner>(), Digest.Of(world.Letter.Device));
         var transfer = codes.Find(Typed(code));
         if (transfer?.IsGood(here, world.Letter.Name, world.Now) != true) throw new Refused(ErrorCode.WrongCode);
-        if (transfer.Password != Digest.Of(Typed(password)))
+        if (!transfer.IsOpenedBy(Typed(password)))
         {
             CountMiss(transfer);
             throw new Refused(ErrorCode.WrongCode);
@@ -69,6 +69,9 @@ public sealed record TransferCode([Key] string Code, string Password, string Pla
 {
     const ulong Week = 7 * 86_400;
     const int MostMisses = 5;
+
+    /// The version before kept a quick digest of them. Its codes last for a week, too.
+    public bool IsOpenedBy(string password) => Password == Digest.OfShort(password, Code) || Password == Digest.Of(password);
 
     public bool IsGood(string device, string letter, ulong now) =>
         now < Time + Week && Misses < MostMisses && device != Leaving && (Used == "" || Used == letter);

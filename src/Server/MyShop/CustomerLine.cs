@@ -7,7 +7,12 @@ public sealed class CustomerLine(Account player, World world)
     const int Near = 6;
 
     /// One in so many is rare.
-    const int RareIn = 8;
+    const int RareIn = 6;
+
+    /// After the first week so many new wishes come in a day, so that they last for a month. The others are those that were heard longest ago.
+    const int NewADay = 4, Week = 7, Fortnight = 14;
+
+    const string New = "new wish";
 
     readonly OwnShop shop = player.Get<OwnShop>();
 
@@ -24,14 +29,24 @@ public sealed class CustomerLine(Account player, World world)
         while (Next <= world.Now)
         {
             shop.LastArrival += Interval;
-            shop.Line.Add(Draw().ID);
+            Add(Draw());
         }
     }
+
+    void Add(MyShopCustomerData customer)
+    {
+        if (IsNew(customer)) player.Limit(New, int.MaxValue, Every.Day);
+        shop.Asked[customer.ID] = Today;
+        shop.Line.Add(customer.ID);
+    }
+
+    long Today => Calendar.Today(world.Now);
+    long DaysSince(MyShopCustomerData wish) => Today - shop.Asked.GetValueOrDefault(wish.ID);
 
     public void Invite(MyShopCustomerData? guest = null)
     {
         if (shop.Line.Count >= shop.Level.MaxCustomer) throw new Refused(ErrorCode.LineIsFull);
-        shop.Line.Add((guest ?? Draw()).ID);
+        Add(guest ?? Draw());
     }
 
     public MyShopCustomerData At(int index) =>
@@ -53,14 +68,7 @@ public sealed class CustomerLine(Account player, World world)
         var isHere = shop.Line.Exists(id => MyShopCustomerTemplate.Row(id).RareCustomerId == rareCustomer);
         if (visits.Length == 0 || isHere || visits[0].UnlockLevel > shop.Level.Level || !IsTold(visits[0])) return null;
         var understood = shop.Friends.GetValueOrDefault(rareCustomer)?.Understood ?? 0;
-        return understood < visits.Length ? visits[understood] : player.Draw(visits, _ => 1);
-    }
-
-    /// Whoever has told everything comes for one of the old things.
-    MyShopCustomerData NextWishOf(MyShopCustomerData person)
-    {
-        var (wishes, answered) = (MyShopCustomerTemplate.WishesOf(person.ID), shop.Answered.GetValueOrDefault(person.ID));
-        return wishes[answered < wishes.Length ? answered : shop.Visits.GetValueOrDefault(person.ID) % wishes.Length];
+        return understood < visits.Length ? visits[understood] : visits.MaxBy(DaysSince);
     }
 
     /// She has been understood, and comes with another wish next time.
@@ -73,19 +81,25 @@ public sealed class CustomerLine(Account player, World world)
     MyShopCustomerData Draw()
     {
         int[] here = [.. shop.Line.Select(id => MyShopCustomerTemplate.Row(id).Person)];
-        if (MyShopCustomerTemplate.All.FirstOrDefault(row => row.Follows > 0 && row.Follows == here.LastOrDefault()) is { } twin && !here.Contains(twin.ID)) return NextWishOf(twin);
+        if (MyShopCustomerTemplate.All.FirstOrDefault(row => row.Follows > 0 && row.Follows == here.LastOrDefault()) is { } twin && !here.Contains(twin.ID))
+            return WishesOf(twin.ID).MaxBy(DaysSince)!;
 
         if (player.Random(RareIn) == 0 && RareGuests() is { Length: > 0 } rare) return player.Draw(rare, _ => 1);
-        MyShopCustomerData[] near =
-        [
-            .. MyShopCustomerTemplate.All.Where(row => !row.IsRare && row.Again == 0 && row.Follows == 0 && !here.Contains(row.ID) && IsTold(row))
-                .OrderBy(row => shop.Visits.GetValueOrDefault(row.ID)).Take(Near),
-        ];
-        return NextWishOf(player.Draw(near, _ => 1));
+        MyShopCustomerData[] wishes =
+            [.. MyShopCustomerTemplate.All.Where(row => !row.IsRare && row.Again == 0 && row.Follows == 0 && !here.Contains(row.ID) && IsTold(row)).SelectMany(row => WishesOf(row.ID))];
+        MyShopCustomerData[] unheard = [.. wishes.Where(IsNew).OrderBy(wish => shop.Visits.GetValueOrDefault(wish.Person)).Take(Near)];
+        MyShopCustomerData[] known = [.. wishes.Where(wish => !IsNew(wish)).OrderByDescending(DaysSince).Take(Near)];
+        var isTimeForNews = known.Length == 0 || player.Used(New, Every.Day) < NewADay || DaysSince(known[0]) < Week;
+        return player.Draw(unheard.Length > 0 && isTimeForNews ? unheard : known, _ => 1);
     }
 
+    /// All that she has been understood with, and the next one.
+    IEnumerable<MyShopCustomerData> WishesOf(int person) => MyShopCustomerTemplate.WishesOf(person).Take(shop.Answered.GetValueOrDefault(person) + 1);
+
+    bool IsNew(MyShopCustomerData wish) => !shop.Asked.ContainsKey(wish.ID);
+
     MyShopCustomerData[] RareGuests() =>
-        [.. MyShopCustomerTemplate.All.Where(row => row.IsRare).Select(row => row.RareCustomerId).Distinct().Select(NextVisitOf).OfType<MyShopCustomerData>()];
+        [.. MyShopCustomerTemplate.All.Where(row => row.IsRare).Select(row => row.RareCustomerId).Distinct().Select(NextVisitOf).OfType<MyShopCustomerData>().Where(visit => DaysSince(visit) >= Fortnight)];
 
     /// Nobody speaks of what the player hasn't lived through yet. To have a shop, she has come as far as its own stage.
     bool IsTold(MyShopCustomerData customer) =>

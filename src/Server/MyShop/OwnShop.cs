@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Hemline.GameServer;
 
 /// A player's shop, and everything that has happened in it.
@@ -17,6 +19,9 @@ public sealed class OwnShop
 
     /// How many of her wishes each has had answered. The next one follows only then.
     public Dictionary<int, int> Answered { get; set; } = [];
+
+    /// The day on which somebody last came with each wish.
+    public Dictionary<int, long> Asked { get; set; } = [];
     public Dictionary<int, RareFriend> Friends { get; set; } = [];
 
     /// Whom the player invites when she invites somebody rare. 0 is nobody, and null is whoever comes first.
@@ -37,6 +42,8 @@ public sealed class OwnShop
     /// By topic.
     public Dictionary<int, WindowOutfit> BestOutfits { get; set; } = [];
 
+    /// The table says so, and it may say something else tomorrow.
+    [JsonIgnore]
     public MyShopLevelData Level => MyShopLevelTemplate.Of(Exp);
 }
 

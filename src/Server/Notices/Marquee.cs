@@ -3,13 +3,13 @@ namespace Hemline.GameServer;
 public sealed partial class HandlerModule
 {
     public SystemNoticeGetData[] marqueeinfo() =>
-        [.. from row in Marquee.At(world.Now) where row.IsForDay(player.Get<Letterbox>().DayAt(world.Now)) select new SystemNoticeGetData(row.Text, row.Interval, row.ShowTime, row.StartTime, row.EndTime)];
+        [.. from row in Marquee.At(world.Now) where row.IsForDay(player.Get<Letterbox>().DayAt(world.Now)) select new SystemNoticeGetData(row.Text, row.Interval, row.ShowTime, row.Times.Start, row.Times.End)];
 }
 
 static class Marquee
 {
     /// What runs now or will.
-    public static MarqueeData[] At(ulong now) => [.. MarqueeTemplate.All.Where(row => now < row.EndTime)];
+    public static MarqueeData[] At(ulong now) => [.. MarqueeTemplate.All.Where(row => now < row.Times.End)];
 
     /// Another number every day, and whenever something else is to be announced, so that clients fetch it; null while there is nothing.
     /// All servers of a town say the same, or every heartbeat would bring the news again. .NET's own hashes differ between them.

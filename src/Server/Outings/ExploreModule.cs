@@ -19,15 +19,15 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
 
     public void LogIn(LoginResponseData_Player login) => login.explore = getexplore();
 
-    /// It stays until somebody goes. The next morning the clothes have thought of something else.
+    /// It stays until somebody goes. The next morning the clothes have thought of something else: where nobody has been yet, or else whatever was longest ago.
     public GetExploreTopicData getexploretopic()
     {
         Systems.MustBeOpen(player, SystemID.Outings);
         var today = Calendar.Today(world.Now);
         if (outings.Topic == 0 || outings.Day != today)
         {
-            ExploreTopicData[] others = [.. ExploreTopicTemplate.All.Where(topic => topic.ID != outings.Topic && topic.ID != outings.LastTopic)];
-            (outings.Topic, outings.Day) = (others[player.Random(others.Length)].ID, today);
+            var longestAgo = ExploreTopicTemplate.All.Where(topic => topic.ID != outings.Topic).GroupBy(topic => outings.Been.IndexOf(topic.ID)).MinBy(topics => topics.Key)!.ToArray();
+            (outings.Topic, outings.Day) = (longestAgo[player.Random(longestAgo.Length)].ID, today);
         }
         return new(outings.Topic);
     }
@@ -46,7 +46,9 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
 
         var end = world.Now + (ulong)Pack(items);
         outings.Away[roleid] = new() { Topic = id, Pingjia = ExploreTopicTemplate.Row(id).GetPingjia(outfit), Equips = equips, Start = world.Now, End = end };
-        (outings.Topic, outings.LastTopic) = (0, id);
+        outings.Topic = 0;
+        outings.Been.Remove(id);
+        outings.Been.Add(id);
         return new(end);
     }
 
@@ -126,7 +128,9 @@ public sealed class Outings
     /// 0 until somebody asks.
     public int Topic { get; set; }
     public long Day { get; set; }
-    public int LastTopic { get; set; }
+
+    /// Each topic for which somebody has left, the last one last.
+    public List<int> Been { get; set; } = [];
 }
 
 public sealed class Outing

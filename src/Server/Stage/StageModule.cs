@@ -224,7 +224,8 @@ public sealed partial class StageModule(Account player, World world) : IStage, I
     {
         var stage = StageTemplate.Row(stageid);
         MustRun(stage);
-        return stages.IsOpen(stage) ? stage : throw new Refused(ErrorCode.StageLocked);
+        if (!stages.IsOpen(stage) || !stages.IsCleared(stageid) && Belongings.CountClothes(player.Items) < ChapterTemplate.ClothesFor(stage)) throw new Refused(ErrorCode.StageLocked);
+        return stage;
     }
 
     // What is known of a stage

@@ -16,7 +16,7 @@ sealed class Known<T> where T : class
     /// By the first two parts of their names.
     Dictionary<string, List<T>>? pairs;
 
-    public IEnumerable<T> All => all.Values;
+    public IEnumerable<KeyValuePair<string, T>> All => all;
 
     public T? Find(string name) => all.GetValueOrDefault(name);
 

@@ -18,6 +18,19 @@ public sealed class PostgresDatabase : Database
         first.Execute("SELECT pg_advisory_unlock(1)");
     }
 
+    /// Whoever connects to anything else hears what it was, with the password.
+    public static bool IsAddress(string text)
+    {
+        try
+        {
+            return new NpgsqlConnectionStringBuilder(text).Host != null;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
+
     protected internal override string BeginToRead => "BEGIN ISOLATION LEVEL REPEATABLE READ READ ONLY";
     protected override string BeginToWrite => "BEGIN";
 

@@ -47,6 +47,7 @@ public sealed partial class SqliteDatabase
         foreach (var part in (string[])["", "-wal", "-shm"])
             if (File.Exists(file + part)) File.Move(file + part, $"{file}.damaged{part}", overwrite: true);
         if (File.Exists(Copy)) File.Copy(Copy, file);
+        Files.KeepSecret(file);
     }
 
     /// Once a day. It takes its time, and others go on meanwhile.
@@ -59,6 +60,7 @@ public sealed partial class SqliteDatabase
         try
         {
             File.Delete(Copy + ".new");
+            Files.KeepSecret(Copy + ".new");
             using (var line = Take()) line.Execute("VACUUM INTO @p0", Copy + ".new");
             File.Move(Copy + ".new", Copy, overwrite: true);
         }

@@ -14,8 +14,9 @@ public sealed class Tower
     /// The dressing door that she has opened and not yet left.
     public Riddle? Riddle { get; set; }
 
-    /// The board that she has begun and not yet won.
+    /// The board that she has begun and not yet won, and when that was.
     public int Board { get; set; }
+    public ulong Begun { get; set; }
 
     /// The help that lies ready on a board, by its guid. It is hers until it has been used.
     public long Boost { get; set; }

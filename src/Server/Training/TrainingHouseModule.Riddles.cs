@@ -11,7 +11,7 @@ public sealed partial class TrainingHouseModule
         var stage = Open(stageid);
         if (stage.StageType == TrainingHouseStageType.Reward) throw new Refused(ErrorCode.NotThisDoor);
         if (!tower.Scores.ContainsKey(stageid) && Keys < stage.CompleteCost) throw new Refused(ErrorCode.NotEnough);
-        if (stage.StageType == TrainingHouseStageType.Match) tower.Board = stageid;
+        if (stage.StageType == TrainingHouseStageType.Match) (tower.Board, tower.Begun) = (stageid, world.Now);
         else if (tower.Riddle?.Stage != stageid) tower.Riddle = new() { Stage = stageid };
     }
 

@@ -4,6 +4,9 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 {
     const string Bought = "tower key";
 
+    /// In seconds. What a board asks for is shown for nearly three, and the luckiest of 250,000 games took five more.
+    const ulong SoonestWin = 4;
+
     readonly Account player;
     readonly World world;
     readonly TrainingHouseSeasonTemplateData? season;
@@ -51,7 +54,7 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
         var score = stage.StageType switch
         {
             TrainingHouseStageType.Clothes => ScoreOf(RiddleOf(stage), equips ?? []),
-            TrainingHouseStageType.Match when tower.Board == stageid && star is >= 1 and <= 3 => (TrainingHouseScoreType)star,
+            TrainingHouseStageType.Match when HasPlayed(stageid) && star is >= 1 and <= 3 => (TrainingHouseScoreType)star,
             TrainingHouseStageType.Reward when !tower.Scores.ContainsKey(stageid) => TrainingHouseScoreType.A,
             TrainingHouseStageType.Reward => throw new Refused(ErrorCode.NothingToClaim),
             _ => throw new Refused(ErrorCode.NotThisDoor),
@@ -60,6 +63,9 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
         else tower.Board = 0;
         return Pass(stage, score);
     }
+
+    /// If the clock has been set back meanwhile, it's a very long time.
+    bool HasPlayed(int board) => tower.Board == board && unchecked(world.Now - tower.Begun) >= SoonestWin;
 
     static TrainingHouseScoreType ScoreOf(Riddle riddle, int[] equips)
     {

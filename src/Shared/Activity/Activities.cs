@@ -29,6 +29,11 @@ public sealed record ActivityMainData(
 
     public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
 
+    /// From its first poster until the last word about it.
+    public bool IsAboutAt(ulong now) => Times.Where(time => time > 0).Min() <= now && now < Times.Max();
+
+    internal ulong[] Times => [StartTime, EndTime, LastEnd, SecondStageEndTime, BannerStartTime, BannerEndTime, ActivityBannerStartTime, ActivityBannerEndTime];
+
     /// What only counters of events take, so that it is worth nothing once they have closed. CollectTemplateID names nothing else.
     public static bool IsCurrency(ItemTemplateData? item) =>
         item?.Type is ItemType.ActivityPTPoint or ItemType.ActivityBrushMoney or ItemType.StageRewardCoin or ItemType.Lottery;
@@ -37,7 +42,7 @@ public sealed record ActivityMainData(
 public sealed partial class ActivityMainTemplate
 {
     /// Whatever comes round stands there for years ahead, and what is open changes only when something begins or ends.
-    sealed record Spell(ulong Start, ulong End, ActivityMainData[] Open, int Among);
+    sealed record Spell(ulong Start, ulong End, ActivityMainData[] Open, ActivityMainData[] About, int Among);
 
     Spell? spell;
 
@@ -47,15 +52,18 @@ public sealed partial class ActivityMainTemplate
 
     public static ActivityMainData[] OpenAt(ulong now) => Table.SpellAt(now).Open;
 
+    /// Of which one may hear or see anything.
+    public static ActivityMainData[] AboutAt(ulong now) => Table.SpellAt(now).About;
+
     /// When something has begun or ended the last time, and when it will again.
     public static (ulong Last, ulong Next) BordersAt(ulong now) => Table.SpellAt(now) is var spell ? (spell.Start, spell.End) : default;
 
     Spell SpellAt(ulong now)
     {
         if (spell is { } last && last.Start <= now && now < last.End && last.Among == Rows.Count) return last;
-        ulong[] borders = [.. Rows.SelectMany(activity => new ulong[] { 0, activity.StartTime, activity.EndTime, activity.LastEnd, activity.BannerStartTime, activity.BannerEndTime, ulong.MaxValue }).Distinct().Order()];
+        ulong[] borders = [.. Rows.SelectMany(activity => activity.Times).Append(0ul).Append(ulong.MaxValue).Distinct().Order()];
         var next = Array.FindIndex(borders, time => time > now);
-        return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))], Rows.Count);
+        return spell = new(borders[next - 1], borders[next], [.. Rows.Where(activity => activity.IsOpenAt(now))], [.. Rows.Where(activity => activity.IsAboutAt(now))], Rows.Count);
     }
 
     [Sense]
@@ -64,8 +72,8 @@ public sealed partial class ActivityMainTemplate
         foreach (var (activity, line) in written.Rows<ActivityMainData>())
         {
             if (activity.Type != ActivityType.WebURL) written.MustBeWindow(activity.LoadPrefab, line, "LoadPrefab");
-            // Once the last counter has closed, what is collected there is taken from players.
-            if (activity.CollectTemplateID is not 0 and var item)
+            // Once the last counter has closed, what is collected there is taken from players. The Trunk takes its own tickets on any day.
+            if (activity.CollectTemplateID is not 0 and var item && activity.Type != ActivityType.Pray)
                 if (!written.Has("item", $"{item}")) written.MustBe("item", $"{item}", line, "CollectTemplateID");
                 else if (!ActivityMainData.IsCurrency(written.Get<ItemTemplate>().Find(item))) line.Blame("CollectTemplateID", $"{item} is good elsewhere, too, and would be taken from players when this is over");
         }

@@ -61,7 +61,7 @@ public sealed record PartyBubble(string Text, Vector2 Place, ulong StartTime, ul
 }
 
 /// A step of the cake. It can be claimed after the second of its limit; while that lies ahead, it says when the town will be there without further help.
-public sealed record Cfg_Global_Reward(int limit, int templateid, int num);
+public sealed record Cfg_Global_Reward(ulong limit, int templateid, int num);
 
 /// How a party stands for one player. Total is how many wishes the town has made, townspeople of them by those who live there.
 /// Index counts the days from 1; wished and received are the days on which she last did so. ReceivedGlobal: the steps that have paid her, the latest last.

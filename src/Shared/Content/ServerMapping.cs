@@ -97,7 +97,7 @@ public sealed record ServerMapping
     public int NPCCGKVDNSwitch { get; init; }
 
     /// The second from which magazines take contributions.
-    public int MagazineUnLockTimeStamp { get; init; }
+    public long MagazineUnLockTimeStamp { get; init; }
     public string? KVDNSaveTexturePath { get; init; }
     public int TrainingHouseSwitch { get; init; } = 1;
     public bool PaySwitch { get; init; } = true;

@@ -2,6 +2,8 @@ namespace Hemline;
 
 public static class Files
 {
+    const UnixFileMode ForItsOwner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     /// The disk is full or broken, or nothing may be read or written there.
     public static bool IsOfTheDisk(Exception error) => error is IOException or UnauthorizedAccessException;
 
@@ -12,7 +14,7 @@ public static class Files
         var beside = $"{path}.{Guid.NewGuid():N}.new";
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isSecret) DeleteLeftovers(path);
-        if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (isSecret && !OperatingSystem.IsWindows()) options.UnixCreateMode = ForItsOwner;
         try
         {
             using (var file = new FileStream(beside, options))
@@ -28,6 +30,21 @@ public static class Files
             // On a full disk, half a file would only take more of it.
             Delete(beside);
             throw;
+        }
+    }
+
+    /// Makes an empty one if there is none. On Windows the folder keeps others out.
+    public static void KeepSecret(string path)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        try
+        {
+            if (File.Exists(path)) File.SetUnixFileMode(path, ForItsOwner);
+            else new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = ForItsOwner }).Dispose();
+        }
+        catch (Exception error) when (IsOfTheDisk(error))
+        {
+            // It belongs to somebody else, who has decided who reads it.
         }
     }
 

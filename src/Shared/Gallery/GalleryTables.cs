@@ -32,7 +32,7 @@ public sealed record NeighboursRoomData(
     int ID, [Names("pvp_strangers")] int Author, [Names("text")] string TitleIndex, [Names("visitgalleryclass")] int ClassID, [Names("visitgalleryframe")] int FrameID, [Names("item")] int Background,
     [Names("role")] int[] Heroines, [Names("suit")] int[] Suits, int[] Things)
 {
-    const int FirstNumber = 10_000_000, Turns = 7919;
+    const int FirstNumber = 10_000_000, Turns = 7919, Hour = 3600;
 
     /// Among the works of players.
     public string Keyname => $"town-{ID}";
@@ -41,9 +41,15 @@ public sealed record NeighboursRoomData(
     /// No player's work has so low a number.
     public int ViewID => ID * Turns % FirstNumber;
 
-    /// How long it had been hanging when the gallery opened: one more for every day, and some by night.
-    public ulong HoursOld => (ulong)(ID * Turns % 61 * 11 + ID % 7);
-    public int Views => 40 + ID * Turns % 460;
+    /// No two rooms have the same. Those with an even one hang there when the gallery opens, the others come later.
+    int Place => ID * Turns % 61;
+    public bool IsFirst => Place % 2 == 0;
+
+    /// The first ones have been hanging for a while: one more for every day, and some by night. Three more come each week.
+    public ulong HungAt(ulong opening) => IsFirst ? opening - (ulong)(Place * 11 + ID % 7) * Hour : opening + (ulong)(Place + 1) / 2 * Calendar.DaySeconds * 7 / 3;
+
+    /// Whoever comes later has been seen by few.
+    public int Views => (40 + ID * Turns % 460) / (IsFirst ? 1 : 8);
     public int Praise => Views * (15 + ID * Turns % 31) / 100;
 }
 

@@ -11,12 +11,13 @@ public sealed record VisitGalleryOneWorkInfo(
 /// A work in a list. Its picture lies where its keyname says.
 public record VisitGalleryWorkItemData(string keyname, int viewnum, int praisenum, string nickname, int frameid, string openid);
 
-/// The best work of a theme that has ended.
+/// The best work of a theme.
 public sealed record VisitGalleryWorkItemArtData(
     string keyname, int viewnum, int praisenum, string nickname, int frameid, string openid, string activityid, ulong starttime, ulong endtime)
     : VisitGalleryWorkItemData(keyname, viewnum, praisenum, nickname, frameid, openid);
 
-public sealed record VisitGalleryArtGalleryData(VisitGalleryWorkItemData[] curtop, VisitGalleryWorkItemArtData[] everytop);
+/// The best works of now, and the first one of each theme that is over or still open.
+public sealed record VisitGalleryArtGalleryData(VisitGalleryWorkItemData[] curtop, VisitGalleryWorkItemArtData[] everytop, VisitGalleryWorkItemArtData[]? opentop = null);
 
 /// The next works for her to see, and the first of them at once.
 public sealed record VisitGalleryGetRecommendListData(string[] workids, VisitGalleryOneWorkInfo? firstworkinfo);

@@ -1,5 +1,6 @@
 using Hemline;
 
+[assembly: ActivityNames(ActivityType.ActivityLottery, nameof(ActivityMainData.ID), "giftshop.main")]
 [assembly: ActivityNames(ActivityType.ActivityLottery, nameof(ActivityMainData.Param1), "activitylottery")]
 [assembly: ActivityNames(ActivityType.ActivityLottery, nameof(ActivityMainData.Param2), "activityshop_base")]
 

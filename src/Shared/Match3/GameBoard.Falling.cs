@@ -69,7 +69,7 @@ public sealed partial class GameBoard
         var any = false;
         foreach (var exit in Layout.Exits)
             for (var cell = exit; cell != Grid.None; cell = Layout.Previous[cell])
-                if (CanMoveOut(cell) && FindWayDown(cell) is > 0 and var to)
+                if (CanMoveOut(cell) && FindWayDown(cell) is > 0 and var to && !HasPassed(pieces[cell].Id, to))
                 {
                     any = true;
                     var fall = WayOf(pieces[cell].Id, cell);
@@ -81,6 +81,9 @@ public sealed partial class GameBoard
                 }
         return any;
     }
+
+    /// Where one region falls another way than the next, a piece could slide to and fro between them for ever.
+    bool HasPassed(int piece, int cell) => fallOf[piece] is { } fall && (fall.From == cell || fall.Way.Contains(cell));
 
     int FindWayDown(int cell)
     {

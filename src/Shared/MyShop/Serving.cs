@@ -10,7 +10,7 @@ public sealed class Serving
     const float MoreThanFull = 1.00001f;
 
     /// One brass in so many that she wears.
-    const int Share = 500;
+    const int Share = 300;
 
     /// Only what comes from the player's wardrobe counts.
     public Serving(MyShopCustomerData customer, int shopLevel, IReadOnlyCollection<IEquip> lent)

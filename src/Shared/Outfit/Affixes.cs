@@ -19,6 +19,16 @@ public sealed partial class AffixTemplate
     /// A new list, which the caller may change.
     public static List<AffixData> GetAffixDatas(AffixDataType type) => [.. All.Where(affix => affix.Type == type)];
 
+    [Sense]
+    static void ClashOrNot(IWritten written)
+    {
+        var clashes = written.Get<EquipConflictTemplate>();
+        if (clashes.Rows.Count == 0) return;
+        foreach (var (tag, line) in written.Rows<AffixData>().Where(read => read.Row.Type != AffixDataType.Attribute))
+            if (clashes.Find(tag.Id) == null) line.Blame("Id", "equip_conflict.csv has no line for it");
+            else if (clashes.Rows.Any(row => !row.ConflictValues.ContainsKey(tag.Id))) line.Blame("Id", "equip_conflict.csv has no column for it");
+    }
+
     /// Topics write these words in their colours.
     [Sense]
     static void CanBeRead(IWritten written)

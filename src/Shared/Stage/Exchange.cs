@@ -28,11 +28,11 @@ public sealed partial class ActivityRewardTemplate
 public sealed partial class ActivityMainTemplate
 {
     /// The event of that kind whose counter is open.
-    public static ActivityMainData? GetInShopTimeData(ActivityType type, ulong now) => All.FirstOrDefault(row => row.Type == type && row.IsOpenAt(now));
+    public static ActivityMainData? GetInShopTimeData(ActivityType type, ulong now) => Array.Find(OpenAt(now), row => row.Type == type);
 
     /// The one that is still going on.
     public static ActivityMainData? GetInActivityEndTimeData(ActivityType type, ulong now) =>
-        All.FirstOrDefault(row => row.Type == type && row.HoldsAt(now));
+        Array.Find(OpenAt(now), row => row.Type == type && row.HoldsAt(now));
 }
 
 public partial interface IStage

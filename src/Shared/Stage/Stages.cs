@@ -72,7 +72,15 @@ public sealed record ChapterData(
     int ID, [Names("seasons")] int SeasonID, [Names("text")] string NameIndex, [Names("picture")] string Image, [Names("picture")] string Icon, [Names("text")] string DescribeIndex,
     [Names("suit")] int[] CollectSuit, [Since(1)] int CollectClothesNum, Vector2 NormalNextPos, Vector2 HardNextPos,
     Vector2[] NextWayPointList, string MapEffect, [Names("sound")] string BGMPath, [Names("chapters")] int PrevChapterID, string FirstRewardTalkText,
-    [Column("ChapterListName"), Names("text")] string ChapterListNameIndex);
+    [Column("ChapterListName"), Names("text")] string ChapterListNameIndex, [Since(2), Blank, Spare] int ClothesAStop);
+
+public sealed partial class ChapterTemplate
+{
+    /// How many clothes somebody needs for a contest. Where a road opens step by step, each asks for some more than the one before, and the first for what the last gate did.
+    public static int ClothesFor(StageData stage) =>
+        stage.Difficulty == StageDifficulty.Normal && stage.StageNum > 1 && GetData(stage.ChapterID) is { ClothesAStop: > 0 } road
+            ? Row(road.PrevChapterID).CollectClothesNum + (stage.StageNum - 1) * road.ClothesAStop : 0;
+}
 
 [Table("seasons.txt")]
 public sealed record SeasonData(int ID, [Names("text")] string NameIndex, [Column("DescIndex"), Names("text")] string DescriptionIndex);

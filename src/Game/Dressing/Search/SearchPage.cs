@@ -1,14 +1,26 @@
 namespace Hemline;
 
 /// An attribute and its opposite stand side by side.
-public sealed record AffixPair(AffixData One, AffixData? Other);
+public sealed record AffixPair(AffixData One, AffixData? Other)
+{
+    public static IEnumerable<AffixPair> All()
+    {
+        for (var left = AffixTemplate.GetAffixDatas(AffixDataType.Attribute).OrderBy(affix => affix.Order).ToList(); left.Count > 0;)
+        {
+            var one = left[0];
+            var other = left.Find(affix => affix.Id == one.Opposite);
+            left.RemoveAll(affix => affix == one || affix == other);
+            yield return new(one, other);
+        }
+    }
+}
 
 public partial class SearchPage
 {
     const string HistoryKey = "EquipNameSearchHistory";
     const int MostAttributes = 2, MostNames = 6;
 
-    readonly AffixPair[] pairs = [.. Pairs()];
+    readonly AffixPair[] pairs = [.. AffixPair.All()];
     readonly AffixData[] tags = [.. InOrder(AffixDataType.Tag)], colours = [.. InOrder(AffixDataType.ColorTag)];
 
     /// What the player has looked for before, the latest first.
@@ -20,17 +32,6 @@ public partial class SearchPage
     public string name = "";
 
     static IEnumerable<AffixData> InOrder(AffixDataType type) => AffixTemplate.GetAffixDatas(type).OrderBy(affix => affix.Order);
-
-    static IEnumerable<AffixPair> Pairs()
-    {
-        for (var left = InOrder(AffixDataType.Attribute).ToList(); left.Count > 0;)
-        {
-            var one = left[0];
-            var other = left.Find(affix => affix.Id == one.Opposite);
-            left.RemoveAll(affix => affix == one || affix == other);
-            yield return new(one, other);
-        }
-    }
 
     public bool IsOn(AffixData attribute) => attributes.Contains(attribute);
 

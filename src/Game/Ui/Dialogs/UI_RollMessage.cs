@@ -4,8 +4,9 @@ namespace Hemline;
 
 public partial class UI_RollMessage
 {
-    const double Interval = 2, GoesAfter = 2.2;
-    const float Hem = 108, Lowest = 700, Step = 24, Width = 700, Height = 92;
+    /// So long a line stays, and a long one for as long as it takes to read. The next one slides in while it goes.
+    const double Least = 2.7, Overlap = 0.7, LettersASecond = 18;
+    const float Hem = 108, Lowest = 700, Step = 24;
 
     readonly Queue<ToastLine> waiting = new();
     readonly ToastLine?[] lines = [null, null];
@@ -13,23 +14,22 @@ public partial class UI_RollMessage
     ToastLine? current;
     bool isPlaying = true;
 
-    /// How much room below the top bar somebody else needs for a while. The lines hang below that.
-    public static float Taken { get; set; }
+    /// Somebody says something in passing. The news along the hem of the top bar wait so long.
+    public static bool IsSaying => UIManager.GetUI<UI_RollMessage>()?.current != null;
 
-    /// On the hem of the top bar, between her money and whatever is being dressed, or further below: a line covers nothing that can be read.
-    static float Top
+    /// On the hem of the top bar, between her money and whatever is being dressed, or further below: a line covers nothing, or at least nothing that can be read, or no title.
+    static float TopFor(SKSize line)
     {
-        get
-        {
-            UIWindow[] all = [.. UIManager.Windows.Where(window => window.Layer != UILayer.Message)];
-            var first = Math.Max(0, Array.FindLastIndex(all, window => window.Layer == UILayer.Popup));
-            for (var top = Hem + Taken; top < Lowest; top += Step)
-                if (!all[first..].Any(window => window.Root?.HasWordsIn(SKRect.Create((Screen.Width - Width) / 2, top, Width, Height)) == true)) return top;
-            return Hem + Taken;
-        }
+        UIWindow[] all = [.. UIManager.Windows.Where(window => window.Layer != UILayer.Message)];
+        var over = all[Math.Max(0, Array.FindLastIndex(all, window => window.Layer == UILayer.Popup))..];
+        foreach (var care in Enum.GetValues<Care>())
+            for (var top = Hem; top < Lowest; top += Step)
+                if (!over.Any(window => window.Root?.IsTaken(SKRect.Create((Screen.Width - line.Width) / 2, top, line.Width, line.Height), care) == true)) return top;
+        return Hem;
     }
 
-    float TopOf(int place) => Math.Max(tops[place], Hem + Taken);
+    /// A Japanese letter says as much as two others.
+    static double SecondsFor(ToastLine line) => Math.Max(Least, line.Text.Sum(letter => letter < '\u2E80' ? 1 : 2) / LettersASecond);
 
     /// A line that is being shown or already waits isn't said twice.
     public static void AppendMessage(string message, string icon)
@@ -53,17 +53,19 @@ public partial class UI_RollMessage
         for (var place = 0; waiting.TryDequeue(out var line); place = 1 - place)
         {
             Show(place, line);
-            await Seconds(Interval);
+            await Seconds(SecondsFor(line) - Overlap);
         }
         isPlaying = false;
     }
 
     async void Show(int place, ToastLine line)
     {
-        tops[place] = Top;
         lines[place] = current = line;
         AudioManager.Instance.PlaySound("sound/effects/toast");
-        await Seconds(GoesAfter);
+        // How large it is, is known when its words are there. Until then nobody sees it.
+        await Seconds(0);
+        tops[place] = TopFor((place == 0 ? controls.First : controls.Second).Root.Find("Cushion")!.Measure(Screen.Width));
+        await Seconds(SecondsFor(line));
         lines[place] = null;
         if (current == line) current = null;
     }

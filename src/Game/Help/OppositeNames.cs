@@ -1,0 +1,6 @@
+namespace Hemline;
+
+public partial class OppositeNames
+{
+    readonly AffixPair[] pairs = [.. AffixPair.All()];
+}
