@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
+sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/", Events = "content/words/feasts/contests.csv";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -84,7 +84,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         HashSet<string> beaten = [];
         Read<EventContestData>[] events = [.. content.ReadIfThere(Events, new EventContestTemplateDataSerializer()).Where(HasActivity)];
         var partings = content.ReadIfThere(Folder + "partings.csv", new PartingTemplateDataSerializer());
-        foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", names.In(parting.en), names.In(parting.ja), line);
+        foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", parting.en, parting.ja, line);
         foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty, Turn: TurnOf(read.Row))))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];
@@ -143,7 +143,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             ("", person.name_en, person.name_ja), (".wearer", person.worn_by_en, person.worn_by_ja), (".intro", person.intro_en, person.intro_ja),
             (".win", person.win_en, person.win_ja), (".lose", person.lose_en, person.lose_ja),
         })
-            if (english != "") texts.Add(key + what, what == "" ? english : names.In(english), what == "" ? japanese : names.In(japanese), line);
+            if (english != "") texts.Add(key + what, english, japanese, line);
     }
 
     /// What is asked, and how it is judged. What it costs and pays depends on whose contest it is.
