@@ -36,7 +36,7 @@ static class Economy
         {
             Console.WriteLine($"\n{player.Summary}\n  {player.Purses}");
             Console.WriteLine($"  minutes without a use, day by day: {string.Join(' ', player.Idle)}");
-            Console.WriteLine($"  contests in which she can do better: {string.Join(' ', player.Rivals)}");
+            Console.WriteLine($"  contests in which she has done better, or can: {string.Join(' ', player.Rivals)}");
             Console.WriteLine($"  brass a day: {player.Purse(ItemID.Gold)}");
             Console.WriteLine($"  free diamonds a day: {player.Purse(ItemID.FreeRuby)}");
             foreach (var complaint in ComplaintsOf(player, days))
