@@ -45,7 +45,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     public int LastWish { get; private set; }
     public int LastContest { get; private set; }
 
-    /// For how many minutes of each day she had nothing to do, and in how many contests she has done better than before, or still can.
+    /// For how many minutes of each day she had nothing to do, and how much there was to compete in that she hadn't done as well before.
     public List<int> Idle { get; } = [];
     public List<int> Rivals { get; } = [];
 
@@ -79,7 +79,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
             SignIn();
             Collect();
             Spend();
-            Serve();
+            Serve(share: 3);
             Travel();
             SendDoll();
             SeekLights();
@@ -94,6 +94,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
             Admire();
             Climb();
             Repeat();
+            Serve(share: 1);
             Exchange();
             Collect();
             Spend();
@@ -113,15 +114,15 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     }
 
     /// Some of those who wait in her shop. The window minds it until she is back.
-    void Serve()
+    void Serve(int share)
     {
         if (!Know(player => Systems.IsOpen(player, SystemID.MyShop))) return;
         May(() => MyShop.offline_get_reward());
         EquipItemTemplateData[] clothes = [.. owned.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
         var shop = MyShop.getshopinfo();
         var level = MyShopLevelTemplate.Of(shop.shop_exp);
-        // She has other things to do, too.
-        var most = Math.Min(shop.waiting_customer_count, seconds / 3 / Serving);
+        // She has other things to do, too, and comes back when they are done.
+        var most = Math.Min(shop.waiting_customer_count, seconds / share / Serving);
         for (var left = Math.Min(most, level.MaxService - shop.serve_count); left > 0; left--)
         {
             seconds -= Serving;
@@ -401,12 +402,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
 
     StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && IsReached(stage, stages));
 
-    /// What is left for another day. A ball and the contests of an event have a ranking, and something for every evening.
+    /// What is left for another day. A ball and the contests of an event have a ranking, and something for every evening; the fish hall has another topic every other day.
     int CountRivals()
     {
         var stages = Know(player => player.Get<Stages>());
         return Contests.Count(stage => IsReached(stage, stages) && stages.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.SS)
-            + ActivityMainTemplate.OpenAt(Now).Count(activity => activity.Type is ActivityType.Stage or ActivityType.Dance && activity.HoldsAt(Now) && stages.IsCleared(activity.OpenLimit));
+            + ActivityMainTemplate.OpenAt(Now).Count(activity => activity.Type is ActivityType.Stage or ActivityType.Dance && activity.HoldsAt(Now) && stages.IsCleared(activity.OpenLimit))
+            + (Know(player => Systems.IsOpen(player, SystemID.Arena)) && PVPTopicTemplate.At(Now) != PVPTopicTemplate.At(Now - Calendar.DaySeconds) ? 1 : 0);
     }
 
     /// New contests first, then those in which she would do better now.

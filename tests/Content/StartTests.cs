@@ -55,6 +55,18 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_misses_a_file_of_the_server_hears_which()
+    {
+        var version = LocalGame.Shipped(Language) with { MappingURL = "http://127.0.0.1:9/mapping.json", IsAtHome = true, MissingFile = "/games/Hemline/game/Server" };
+        var game = new PlayedGame(() => LocalGame.Launch(version, GameStart.Package, stepped: true), "UI_MessageBox");
+        Assert.Contains("/games/Hemline/game/Server", game.Text("UI_MessageBox/Content"));
+        Shot(game, "missing");
+        Agree(game);
+        game.Wait(1);
+        Assert.True(Global.IsOver);
+    }
+
+    [Fact]
     public void A_plug_that_is_pulled_half_way_costs_nothing()
     {
         var game = Start("UI_MessageBox");

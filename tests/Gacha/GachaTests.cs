@@ -15,6 +15,18 @@ public class GachaTests : PlayedGame
     }
 
     [Fact]
+    public void Whoever_comes_for_nothing_else_stands_before_what_is_free()
+    {
+        OpenLobby(GachaManager.Instance.GetGachaData().First(pool => !pool.IsAnyFree).GachaID);
+        UIManager.GoHome();
+        WaitFor("UI_MainCity");
+        UI_Gacha.Open();
+        WaitFor("UI_Gacha");
+        Wait(0.5);
+        Assert.Contains(Texts.UI_GachaItemList.Free, (string[])[Text("UI_Gacha/OneDraw/CostNum"), Text("UI_Gacha/TenDraw/CostNum")]);
+    }
+
+    [Fact]
     public void Ten_are_shown_one_by_one_and_the_next_ten_at_once()
     {
         OpenLobby(SecondBottom);

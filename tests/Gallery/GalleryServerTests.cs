@@ -131,28 +131,52 @@ public class GalleryServerTests : PlayedServer
         Assert.Equal(4, mabel.Gallery.getplayerworks(mabel.Id, 0).Length);
     }
 
-    /// Also while nobody is there to see it: each then has the date of its own day.
+    /// Also while nobody is there to see it, and when all have hung theirs once.
     [Fact]
-    public async Task The_town_hangs_up_three_rooms_a_week()
+    public void The_town_hangs_up_three_rooms_a_week()
     {
-        const int First = 30, Weeks = 4;
+        const int First = 30, Weeks = 4, Year = 52;
         var mabel = SignIn("mabel");
+        Assert.Equal(First, Hung().Length);
         var opening = Now;
-        Assert.Equal(First, (await Hung()).Length);
         Wait(Weeks * 7 * Day);
         mabel.SignIn();
-        var later = (await Hung()).Where(work => work.Time > opening).Order().ToArray();
-        Assert.Equal(3 * Weeks, later.Length);
-        Assert.All(later.Index(), work => Assert.Equal(work.Index / 3, (int)((work.Item.Time - opening - 1) / (7 * Day))));
-        Assert.All(later, work => Assert.True(VisitGalleryClassTemplate.Row(work.Theme).IsOpenAt(work.Time)));
+        Assert.Equal(First + 3 * Weeks, Hung().Length);
+        Assert.All(Enumerable.Range(0, Weeks), week => Assert.Equal(3, HungIn(opening + (ulong)(week * 7 * Day))));
+        Assert.All(Hung().Where(work => work.Time > opening), work => Assert.True(VisitGalleryClassTemplate.Row(work.Class).IsOpenAt(work.Time)));
 
-        Wait(365 * Day);
+        Wait(Year * 7 * Day);
         mabel.SignIn();
-        Assert.Equal(NeighboursRoomTemplate.All.Count, (await Hung()).Length);
+        Assert.Equal(NeighboursRoomTemplate.All.Count, Hung().Length);
+        Assert.Equal(3, HungIn(Now - 7 * Day));
+        mabel.SignIn();
+        Assert.Equal(NeighboursRoomTemplate.All.Count, Hung().Length);
 
-        static Task<(ulong Time, int Theme)[]> Hung() =>
-            TestServer.Current.For("", (_, world) => world.Rows<GalleryWork>().Where($"Time > 0").Select(work => (work.Time, work.Class)).ToArray());
+        static int HungIn(ulong week) => Hung().Count(work => work.Time > week && work.Time <= week + 7 * Day);
     }
+
+    /// In towns that are older than that, all rooms were there from the beginning.
+    [Fact]
+    public async Task So_it_does_where_all_rooms_have_hung_for_long()
+    {
+        var mabel = SignIn("mabel");
+        await TestServer.Current.For("", (_, world) =>
+        {
+            var works = new GalleryWorks(world);
+            foreach (var room in NeighboursRoomTemplate.All.Where(room => world.Rows<GalleryWork>().Find(room.Keyname) == null))
+                works.Hang(new(room.Keyname, room.ViewID, room.AuthorID, Now - Day, room.ClassID, room.FrameID, 0, "", "", room.Views, room.Praise));
+            works.Save(new GalleryAuthor("", NeighboursRoomTemplate.All.Count, 0, 0, 0));
+            return true;
+        });
+        var before = Hung();
+        mabel.SignIn();
+        Assert.Equal(before, Hung());
+        Wait(7 * Day);
+        mabel.SignIn();
+        Assert.Equal((before.Length, 3), (Hung().Length, Hung().Except(before).Count()));
+    }
+
+    static GalleryWork[] Hung() => TestServer.Current.For("", (_, world) => world.Rows<GalleryWork>().Where($"Time > 0 ORDER BY Keyname")).Result;
 
     [Fact]
     public void Ten_times_praise_pays_and_comes_back_with_time()
@@ -185,7 +209,7 @@ public class GalleryServerTests : PlayedServer
             foreach (var work in next.workids) Assert.NotEqual(avoided, odile.Gallery.getgalleryview(work, recommend: 1).openid);
             seen.UnionWith(next.workids);
         }
-        Assert.Equal(odile.Do(_ => NeighboursRoomTemplate.All.Count(room => room.IsFirst && room.AuthorID != avoided)), seen.Count);
+        Assert.Equal(Hung().Count(work => work.Player != avoided), seen.Count);
         Assert.Equal((1, 0), (odile.Gallery.follow(avoided).isfollow, odile.Gallery.getplayerview(avoided).isblacklist));
         Assert.Equal(1, odile.Gallery.getplayerview(avoided).fansnum);
     }

@@ -147,7 +147,7 @@ public class HomeTests : PlayedGame
         Tap("UI_MainCity/BtnMission");
 
         Assert.False(UIManager.IsOpen("UI_Mission"));
-        Assert.Equal("The town has errands for you after the eighth stop.", Text("UI_RollMessage/First/Text"));
+        Assert.Equal("The town has errands for you after “A Ghost with Manners”.", Text("UI_RollMessage/First/Text"));
     }
 
     [Fact]

@@ -48,4 +48,27 @@ public class NoticeTests : PlayedGame
         Wait(0.5);
         Assert.True(Find("UI_RollMessage/First").PlaceOnScreen.Top < Find("UI_TopBar").PlaceOnScreen.Top + 144);
     }
+
+    [Theory]
+    [InlineData("The line is down.", 2.5, true)]
+    [InlineData("The line is down.", 4, false)]
+    [InlineData("The line is down, and the goose who sat on it says that it was like that before.", 4, true)]
+    [InlineData("鍵を忘れた方は、三階の窓の下で、もう一度だけ小さな声で歌ってみてください。", 3.5, true)]
+    public void A_long_line_stays_until_it_is_read(string line, double seconds, bool isThere)
+    {
+        MessageBox.ShowRoll(line);
+        Wait(seconds);
+        Assert.Equal(isThere, Sees("UI_RollMessage/First"));
+    }
+
+    [Fact]
+    public void Over_a_board_the_news_wait()
+    {
+        UI_Match3_GameUI.Open(level: 1);
+        WaitFor("UI_Match3_GameUI");
+        UI_SystemNotice.Open("The lamps are lit.", noticeSpeed: 12);
+        WaitFor("UI_SystemNotice");
+        Wait(1);
+        Assert.False(Sees("UI_SystemNotice/MessageBg"));
+    }
 }

@@ -18,6 +18,16 @@ public class MapTests : PlayedGame
     }
 
     [Fact]
+    public void A_tap_on_her_is_one_on_the_stop_where_she_stands()
+    {
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Wait(3);
+        Tap("UI_Stage/StageList[0]/Her");
+        WaitFor("UI_StageInfo");
+    }
+
+    [Fact]
     public void A_chapter_that_no_longer_exists_does_not_close_the_map()
     {
         PlayerPrefsEX.SetInt("UI_Stage__SelectChapter", 1990000, false);

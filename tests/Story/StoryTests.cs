@@ -177,10 +177,15 @@ public sealed class StoryTests : PlayedGame, IDisposable
     }
 
     [Fact]
-    public void In_stories_a_heroine_has_the_name_that_the_player_gave_her()
+    public void Stories_and_all_other_texts_call_a_heroine_what_the_player_calls_her()
     {
         Player.Me.GetCharacter(1)!.Name = "Tilly";
         Assert.Equal("That’s what it’s for, Tilly.", StoryWords.Line("story.1.5"));
+        // Her name may look like a place for something else.
+        var linnea = CharacterManager.CreateCharacter(3);
+        linnea.Name = "{9}";
+        Player.Me.Characters.Add(linnea);
+        Assert.StartsWith("{9} gives a seal for every piece from “The Outside Pocket”", DropWay.SourceOf(162001));
     }
 
     /// Make-up takes the place of her face, and has no others.

@@ -5,7 +5,7 @@ namespace Hemline.Tests;
 public class TowerServerTests : PlayedServer
 {
     const int FirstBoard = 10011, SecondBoard = 10021, FirstRiddle = 10031, Gift = 10051, TwoDoors = 10081, OtherDoor = 10082;
-    const uint SoonestWin = 4;
+    const uint SoonestWin = 3;
 
     static readonly int[] asked = TrainingHouseStageTemplate.Row(FirstRiddle).StageEquipIDs;
 

@@ -86,6 +86,20 @@ def nine():
     o += P('M150 960Q500 1040 860 944Q840 1080 720 1120Q500 1160 290 1120Q180 1080 150 960Z', lin([(0, '#C4607E'), (1, '#4E1E40')])) + S('M150 960Q500 1040 860 944', '#FFF3E2', 18) + S('M184 1020Q500 1096 832 1004', '#E0BA7C', 5, ex=' stroke-dasharray="22 14"')
     save('moment-8', SW, SH, o + shade('#241A48', .5))
 
+def kept():
+    """Won, and hung up by the window. Nobody sees which of them is the first to go."""
+    rnd = random.Random(29)
+    o = put(scene('atelier', ('far', 'middle')), -228, -500, .95) + R(0, 0, SW, SH, '#6A3A68', op=.2) + soft(560, 470, 620, 460, '#FFE0A8', .6)
+    wood = lin([(0, '#F3CDA6'), (.5, '#C98F6E'), (1, '#8E5A50')])
+    o += ''.join(R(x - 11, 236, 22, 850, wood, 8) + R(x - 70, 1070, 140, 24, wood, 10) for x in (60, 1020)) + R(30, 226, 1020, 26, wood, 13)
+    for name, x, y, k, r in (('rose-tea', 170, 306, .56, -2), ('mulberry-gown', 356, 264, .5, 1), ('club-pleats', 540, 306, .56, -1), ('moon-tulle', 734, 268, .5, 1), ('marigold-office', 918, 306, .54, 3)):
+        o += S(f'M{x - 4} 240q-2 -26 16 -24t6 26q-12 10 -14 30M{x - 44} 318L{x + 4} 272L{x + 52} 318', '#8E5A50', 7)
+        o += put(f'<g transform="translate(-540 {-TOP.get(name, 505)})">{dress(name, (".shoulder",))}</g>', x + 4, y, k, r)
+        # What has no shoulders is pegged.
+        if y < 306: o += ''.join(R(x + d, 304, 10, 36, lin([(0, '#F3DDAE'), (1, '#A5773A')]), 4) for d in (-40, 38))
+    o += put(cast('quorum', 'calm'), 900 - 540 * .5, 1176 - 1800 * .5, .5) + motes(rnd, 60, 60, 80, 1020, 1000, '#FFF6DF', .8, 5) + shade('#3A1F50', .5)
+    save('moment-9', SW, SH, o)
+
 if __name__ == '__main__':
-    for k, f in enumerate((guest, minute, beam, filed, stairs, gloves, coat, nine), 1):
+    for k, f in enumerate((guest, minute, beam, filed, stairs, gloves, coat, nine, kept), 1):
         if len(sys.argv) < 2 or str(k) in sys.argv[1:]: f()

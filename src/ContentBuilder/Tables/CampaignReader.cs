@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 namespace Hemline.ContentBuilding;
 
 /// Turns the contests, as writers describe them, into stages on the map, their rivals and what they pay.
-sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenNames names, EquipItemTemplate clothes)
+sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipItemTemplate clothes)
 {
     const string Folder = "content/words/campaign/", Events = "content/words/feasts/contests.csv";
     const int Season = 1, ChapterSize = 10_000, FirstChapter = 1_010_000, SectionSize = 100, HardStages = 1_000_000;
@@ -84,7 +84,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         HashSet<string> beaten = [];
         Read<EventContestData>[] events = [.. content.ReadIfThere(Events, new EventContestTemplateDataSerializer()).Where(HasActivity)];
         var partings = content.ReadIfThere(Folder + "partings.csv", new PartingTemplateDataSerializer());
-        foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", names.In(parting.en), names.In(parting.ja), line);
+        foreach (var (parting, line) in partings) texts.Add($"stage.{parting.contest}.lose", parting.en, parting.ja, line);
         foreach (var map in contests.Concat(events.Select(read => new Read<ContestData>(OfEvent(read.Row), read.Line))).GroupBy(read => (read.Row.chapter, read.Row.difficulty, Turn: TurnOf(read.Row))))
         {
             Read<ContestData>[] stops = [.. map.OrderBy(read => read.Row.id)];
@@ -143,7 +143,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             ("", person.name_en, person.name_ja), (".wearer", person.worn_by_en, person.worn_by_ja), (".intro", person.intro_en, person.intro_ja),
             (".win", person.win_en, person.win_ja), (".lose", person.lose_en, person.lose_ja),
         })
-            if (english != "") texts.Add(key + what, what == "" ? english : names.In(english), what == "" ? japanese : names.In(japanese), line);
+            if (english != "") texts.Add(key + what, english, japanese, line);
     }
 
     /// What is asked, and how it is judged. What it costs and pays depends on whose contest it is.
@@ -326,6 +326,19 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
             Sure.Points(stage, worn) < aim && SureWardrobe.Together([.. worn, piece]).ToArray() is var more && Sure.Points(stage, more) > Sure.Points(stage, worn) ? more : worn);
     }
 
+    /// Nobody watches a round that is a present, or a landslide. What hardly counts may be either.
+    void CheckRounds(StageData stage, ContestData contest, int[] praised, CsvLine line)
+    {
+        const decimal Race = 0.3m, HardlyCounts = 0.125m;
+        var (own, rival, scale) = (Sure.Judge(stage, SureWardrobe.Together(praised)), Sure.Judge(stage, Numbers(contest.rival_outfit)), RivalScale(stage, contest));
+        foreach (var (attribute, _) in stage.Atrributes)
+        {
+            decimal[] points = [own.GetAttributeScore(attribute, enableSkill: false) * own.SuitAdd, rival.GetAttributeScore(attribute, enableSkill: false) * rival.SuitAdd * scale];
+            if (points.Max() > HardlyCounts * Aim(stage, contest) && points.Min() < Race * points.Max())
+                line.Blame("rival_outfit", $"one round is no race: whoever fills each place has {points[0]:F0} points for {affixes.First(affix => affix.Value == attribute).Key}, her rival {points[1]:F0}", isWarning: true);
+        }
+    }
+
     /// Each contest opens the next. A hard one also waits for the easy one that it appeals against.
     int[] Unlocks(ContestData contest, Read<ContestData>[] stops, int index)
     {
@@ -347,6 +360,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, OpenName
         var both = stage.A_RecommendEquips.Concat(Numbers(contest.finest)).OrderByDescending(piece => Sure.Points(stage, [piece]));
         var (plain, finest) = (Sure.Points(stage, ways[0]), Sure.Points(stage, SureWardrobe.Together(both)) * SureWardrobe.NearlyAll);
         if (finest <= Math.Max(plain, rival)) line.Blame("finest", $"the first of the ways is as good without it: {plain:F0} points, and {finest:F0} are an SS");
+        if (!IsLesson(contest)) CheckRounds(stage, contest, praised, line);
         return [.. new[] { StagePingjia.A, StagePingjia.S, StagePingjia.SS }.Zip(SureWardrobe.Grades(rival, finest, Sure.Ask(stage, praised).Dressed), KeyValuePair.Create)];
     }
 

@@ -13,7 +13,7 @@ sealed partial class MessageReader
     /// The number of a line is its step: it rises along every road, and stays where only words are changed.
     sealed record Line(int Step, int Part, string Letter, bool IsReply, string Key, int Speaker, CsvLine Place);
 
-    public MessageReader(SourceFile source, ContentFolder content, Texts texts, OpenNames names, NPCTemplate people)
+    public MessageReader(SourceFile source, ContentFolder content, Texts texts, NPCTemplate people)
     {
         (name, file) = (Path.GetFileName(source.Path), content.Csv(source.Name));
         var (part, said) = (0, "");
@@ -35,7 +35,7 @@ sealed partial class MessageReader
             else if (letter == "") Close();
             else open.Remove(letter);
             var key = $"message.{name}.{said}{(isReply ? $".{letter}" : "")}";
-            texts.Add(key, names.In(cells[3]), names.In(cells[4]), place);
+            texts.Add(key, cells[3], cells[4], place);
             var speaker = isReply ? 0 : Find(people, cells[2].Split(' ')[0]);
             if (speaker == null) place.Blame("", $"nobody in NPC.csv is called {cells[2]}");
             lines.Add(new(lines.Count + 1, part, letter, isReply, key, speaker ?? 0, place));

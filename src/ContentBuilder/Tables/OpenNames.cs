@@ -1,6 +1,6 @@
 namespace Hemline.ContentBuilding;
 
-/// What players may call otherwise stays open in the words of stories and rivals: {name}, {heroine}, and the name of every heroine.
+/// What players may call otherwise stays open in every text: {name}, {heroine}, and the name of every heroine.
 sealed class OpenNames(CharacterTemplate heroines, Texts texts)
 {
     static readonly string[] tokens = ["@TovaneName", "@VunaName", "@DolvessaName", "@FernGlowName"];
@@ -11,7 +11,10 @@ sealed class OpenNames(CharacterTemplate heroines, Texts texts)
         .. heroines.Rows.SelectMany(row => texts.Of(row.NameIndex).Select(name => (name, TokenOf(row)))),
     ];
 
+    readonly HashSet<string> own = [.. heroines.Rows.Select(row => row.NameIndex)];
+
     public static string TokenOf(CharacterItemData heroine) => tokens[heroine.Id - 1];
 
-    public string In(string text) => names.Aggregate(text, (words, open) => words.Replace(open.Name, open.Token, StringComparison.Ordinal));
+    /// Only where she is given her name does it stand.
+    public string In(string key, string text) => own.Contains(key) ? text : names.Aggregate(text, (words, open) => words.Replace(open.Name, open.Token, StringComparison.Ordinal));
 }

@@ -13,7 +13,7 @@ public static class Log
     public static void Open(string folder)
     {
         file = Path.Combine(folder, "hemline.log");
-        Write("", "started");
+        Write("", $"version {ServerInfo.Build} started");
     }
 
     public static void Info(string what) => Write("", what);

@@ -17,7 +17,8 @@ public partial class UI_Appreciation_View
     static AppreciationInfoResponseData Info => Contest.Info!;
     static AppreciationPraiseGiftData? Gift => Contest.Gift;
     static float GiftPart => Gift == null ? 0 : Math.Min(1, (float)Info.self_praise_count / Gift.PraiseCount);
-    static string GiftText => Gift == null ? Texts.UI_Appreciation_View.NoGiftCountWarn : Texts.UI_Appreciation_View.NewGiftNum(Gift.PraiseCount, Gift.GiftNum);
+    static string GiftText => Gift == null ? Texts.UI_Appreciation_View.NoGiftCountWarn
+        : Texts.UI_Appreciation_View.NewGiftNum(Gift.PraiseCount, Gift.CountAt((ulong)Clock.Now, VIPCardManager.Instance.GetAppreciationRewardAdd));
     static string Rose => Items.IconPath((Gift ?? AppreciationPraiseGiftTemplate.All[0]).GiftItemID);
 
     string Name => contestant == null ? "" : Contestants.NameOf(contestant.openid, contestant.nickname);

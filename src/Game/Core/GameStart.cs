@@ -64,6 +64,7 @@ public static class GameStart
         KelbraSDKInit.Init();
         AudioManager.Restart();
         Player.Me = new();
+        OpenNames.Enter();
         Server.Connection = connection;
         Pictures.Fetch = WebPictures.Fetch;
         Global.IsOver = false;

@@ -23,6 +23,7 @@ public sealed class LevelLauncher : Scope
         UI_Scene.Open();
         UI_LoadingOptions.Open();
         await CheckDisk();
+        if (Content.ClientVersion.MissingFile is { } file) await RefuseWithout(file);
         await FindServers();
         statistics.StartUp("StartUpKeys.GetMapping");
         if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
@@ -69,12 +70,24 @@ public sealed class LevelLauncher : Scope
         GetMappingInfoCompletedEvent.Fire();
     }
 
-    /// There is no way past this box but out of the game.
+    /// Without her own server there is nothing to play.
+    async Task RefuseWithout(string file)
+    {
+        await Call(UpdateManager.Tell(Texts.Inner.FileMissing(file)));
+        await Call(Leave());
+    }
+
     async Task RefuseVersion()
     {
         if (await Call(MessageBox.Show2(Texts.Inner.ErrorTitle, Texts.Inner.ErrorCode._998, UI_MessageBox.Buttons.OKCancel))) Global.OpenPage(Content.ServerMapping!.AndroidAppDownloadURL);
+        await Call(Leave());
+    }
+
+    /// There is no way past some boxes but out of the game. Nothing behind them may begin.
+    static Task Leave()
+    {
         Global.ExitGameWithoutWarning();
-        await Call(new TaskCompletionSource().Task);
+        return new TaskCompletionSource().Task;
     }
 
     async Task Update()
@@ -94,14 +107,13 @@ public sealed class LevelLauncher : Scope
 
     internal static string SizeOfUpdate => $"{Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)))} MB";
 
-    /// What lies on her own disk costs the player nothing. Otherwise there is no way past this box but out of the game.
+    /// What lies on her own disk costs the player nothing.
     static async Task AskToDownload()
     {
         if (Content.ClientVersion.IsAtHome || await MessageBox.Show2(
             Texts.UI_Updater.DownloadingTipsTitle, Texts.UI_Updater.DownloadingTipsContent(SizeOfUpdate), UI_MessageBox.Buttons.OKCancel,
             cancelText: Texts.UI_Updater.Quit)) return;
-        Global.ExitGameWithoutWarning();
-        await new TaskCompletionSource().Task;
+        await Leave();
     }
 
     /// What comes while the player is busy with her first steps. Null if she has said no to it, or nobody has asked.

@@ -72,7 +72,7 @@ public static partial class Utility
     /// Puts the names of the four heroines in the place of {0} to {3}, and the player's own in that of {4}.
     public static string PickInPlayerAndVeylaNameFromContent(string text)
     {
-        var names = CharacterTemplate.All.Take(4).Select(heroine => Player.Me.GetCharacter(heroine.Id)?.Name ?? Localization.GetText(heroine.NameIndex));
+        var names = CharacterTemplate.All.Take(4).Select(heroine => Player.Me.NameOf(heroine.Id));
         return string.Format(CultureInfo.InvariantCulture, text, [.. names, Player.Me.Nickname]);
     }
 }

@@ -14,7 +14,7 @@ public partial class UI_DanceAskQuestion
 
     protected override void OnOpening()
     {
-        answers = Dancing.Mix(step.Answers.Select((key, place) => new DanceAnswer(place, StoryWords.Line(key))));
+        answers = Dancing.Mix(step.Answers.Select((key, place) => new DanceAnswer(place, Localization.GetText(key))));
         AudioManager.Instance.PlaySound("sound/effects/window_open");
     }
 

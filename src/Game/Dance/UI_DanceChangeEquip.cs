@@ -38,7 +38,7 @@ public partial class UI_DanceChangeEquip
         if (share >= 1) AudioManager.Instance.PlaySound("sound/effects/twinkle");
     }
 
-    void ShowHint() => MessageBox.Show(Texts.UI_DanceChangeEquip.Hint, StoryWords.Line(step.HintIndex));
+    void ShowHint() => MessageBox.Show(Texts.UI_DanceChangeEquip.Hint, Localization.GetText(step.HintIndex));
 
     void OpenSuits()
     {

@@ -21,7 +21,7 @@ public partial class UI_Debug
     static string Facts => string.Join('\n', (string[])
     [
         .. IsSignedIn ? (string[])[Texts.UI_Debug.OpenID(Player.Me.OpenId)] : [],
-        Texts.UI_Debug.Version(ServerInfo.AppVersion),
+        Texts.UI_Debug.Version(ServerInfo.Build),
         Texts.UI_Debug.Time(Utility.SecondsToDateTimeString((ulong)Clock.Now, "yyyy/MM/dd HH:mm:ss")),
         "",
         Texts.UI_Debug.Screen(Screen.Pixels.Width, Screen.Pixels.Height),

@@ -27,8 +27,12 @@ public sealed record DropWay(DropWayType Type, string Icon, string Name, Action<
 
     /// What there is to say as long as there is no way.
     public static string HintFor(int item) =>
-        ItemDropTemplate.GetData(item) is { DropWayTips: not "" } row ? Localization.GetText(row.DropWayTips)
-        : All(item).FirstOrDefault(way => way.IsLater)?.Hint ?? Texts.UI_DropWay.NoDropWayHintText;
+        SourceOf(item) ?? All(item).FirstOrDefault(way => way.IsLater)?.Hint ?? Texts.UI_DropWay.NoDropWayHintText;
+
+    /// Where it is earned, in words of its own. What the Trunk pays beside its pieces names the ways to open it that do.
+    public static string? SourceOf(int item) => ItemDropTemplate.GetData(item) is { DropWayTips: not "" } row
+        ? Localization.Format(row.DropWayTips, [.. GachaBaseTemplate.All.Where(way => way.PTTemplateInfo?.TemplateID == item).Select(way => Localization.GetText(way.GachaNameIndex))])
+        : null;
 
     static IEnumerable<DropWay> All(int item) => Features.Givers.SelectMany(give => give(item));
 }

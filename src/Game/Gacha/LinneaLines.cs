@@ -8,6 +8,5 @@ public static class LinneaLines
     public static string Before(Fineness what) => Say("Before", what);
     public static string After(Fineness what) => Say("After", what);
 
-    static string Say(string when, Fineness what) =>
-        Localization.OneOf($"Linnea.{when}.{what}", turn++ / 2).Replace("{name}", Player.Me.Nickname, StringComparison.Ordinal);
+    static string Say(string when, Fineness what) => Localization.OneOf($"Linnea.{when}.{what}", turn++ / 2);
 }

@@ -37,5 +37,5 @@ public partial class UI_Explore_EventDiary_EventMap_Item
 {
     bool IsMet => window.HasMet(happened);
     ExploreMapPointTemplateData Place => ExploreMapPointTemplate.Row(happened.PointID);
-    string Told => IsMet ? StoryWords.Line(happened.DescriptionIndex) : Texts.UI_Explore.EventNoGet;
+    string Told => IsMet ? Localization.GetText(happened.DescriptionIndex) : Texts.UI_Explore.EventNoGet;
 }

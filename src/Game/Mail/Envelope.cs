@@ -13,6 +13,5 @@ public partial class Envelope
     bool IsFromFriend => sender == CorrespondentTemplateData.Friend;
     string From => IsFromFriend ? Contestants.NameOf(value, title) : Localization.GetText(Sender.NameIndex);
     string Title => !IsFromFriend ? Localization.GetText($"Letter.{title}") : content is [var first, ..] ? Items.NameOf(first.templateid) : "";
-    string Words => IsFromFriend ? Texts.UI_Gift.NoNote : Localization.GetText($"Letter.{title}.Text")
-        .Replace("{0}", value, StringComparison.Ordinal).Replace("{name}", Player.Me.Nickname, StringComparison.Ordinal);
+    string Words => IsFromFriend ? Texts.UI_Gift.NoNote : Localization.GetText($"Letter.{title}.Text").Replace("{0}", value, StringComparison.Ordinal);
 }

@@ -5,7 +5,7 @@ public sealed record SNSStepData(SNSStepTemplateData Row, ulong Time)
 {
     public int StepID => Row.StepID;
     public SNSSpeakerType Speaker => Row.Speaker;
-    public string Message => StoryWords.Line(Row.MessageIndex);
+    public string Message => Localization.GetText(Row.MessageIndex);
     public string VoicePath => Row.VoicePath;
     public bool IsLastStep => Row.IsLast;
     public bool IsHers => Speaker == SNSSpeakerType.Player;

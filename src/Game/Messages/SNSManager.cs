@@ -38,10 +38,6 @@ public sealed class SNSManager : Manager<SNSManager>, ILogin
 
     public bool HasNew(NPCData npc, SNSType type) => conversations.Any(one => one.Npc.ID == npc.ID && one.Type == type && one.IsNew);
 
-    /// Heroines are called what the player calls them.
-    public static string NameOf(NPCData npc) =>
-        CharacterTemplate.All.FirstOrDefault(heroine => heroine.Icon == npc.HeadIcon) is { } heroine ? StoryManager.HeroineName(heroine.Id) : Localization.GetText(npc.NameIndex);
-
     public static void Open(SNSData data)
     {
         if (data.IsCall) UI_SNS_Call.Open(data);

@@ -10,7 +10,7 @@ public partial class UI_SNS_Call
     bool isOver;
 
     string Lasted => $"{(Clock.Now - begun) / 60:d2}:{(Clock.Now - begun) % 60:d2}";
-    string Speaker => step is { IsHers: true } ? Player.Me.Nickname : SNSManager.NameOf(data.Npc);
+    string Speaker => step is { IsHers: true } ? Player.Me.Nickname : Localization.GetText(data.Npc.NameIndex);
     bool IsSaid => letters >= controls.ContentText.Letters;
 
     protected override void OnOpening() => AudioManager.Instance.PauseMusic();

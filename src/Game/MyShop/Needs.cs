@@ -31,6 +31,6 @@ public static class Needs
         public string Name => Localization.GetText(row.NameIndex);
 
         /// A letter to the player.
-        public string Desc => Localization.GetText(row.DescIndex).Replace("@PlayerName", Naming.Of(Player.Me.Nickname));
+        public string Desc => Localization.GetText(row.DescIndex);
     }
 }

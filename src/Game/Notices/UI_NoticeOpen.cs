@@ -12,7 +12,7 @@ public partial class UI_NoticeOpen
     };
 
     protected override string? WhyOver =>
-        data.Activity is { } activity ? ActivityManager.WhyOver(activity) : data.endtime <= (ulong)Clock.Now ? Texts.ActivityFinish : null;
+        data.Activity is { } activity ? ActivityManager.WhyOver(activity) : data.endtime > 0 && data.endtime <= (ulong)Clock.Now ? Texts.ActivityFinish : null;
 
     string Way => data.jump == "" ? Texts.UI_NoticeOpen.BtnJump_NoJump : Texts.UI_NoticeOpen.BtnJump_Jump;
 

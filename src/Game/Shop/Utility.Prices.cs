@@ -21,6 +21,6 @@ public static partial class Utility
     static string TooLittleOf(int cost)
     {
         var text = Texts.UI_Shop_CostNotEnough(Items.NameOf(cost));
-        return ItemDropTemplate.GetData(cost) is { DropWayTips: not "" and var way } ? $"{text}\n{Localization.GetText(way)}" : text;
+        return DropWay.SourceOf(cost) is { } source ? $"{text}\n{source}" : text;
     }
 }

@@ -101,5 +101,5 @@ public sealed class Monster : CharacterBase
 
     /// When they meet ("intro"), and when she has won or lost. For some contests and some heroines she has words of their own.
     public string Say(string when, CharacterBase to) =>
-        StoryWords.Fill(Localization.Find($"stage.{Id}.{when}") ?? (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "");
+        Localization.Find($"stage.{Id}.{when}") ?? (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "";
 }

@@ -72,7 +72,4 @@ public sealed class StoryManager : Manager<StoryManager>
         await closing;
         SkipToEnd();
     }
-
-    /// A heroine's name as the player has changed it, or as it is told where she isn't hers.
-    public static string HeroineName(int id) => Player.Me.GetCharacter(id)?.Name ?? Localization.GetText(CharacterTemplate.Row(id).NameIndex);
 }

@@ -89,13 +89,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
         return new(id, [player.Grant(Worth(gift, world.Now))]);
     }
 
-    /// With what a double day and her card add.
-    TemplateIDCount Worth(AppreciationPraiseGiftData gift, ulong time)
-    {
-        const int Whole = 100;
-        var times = ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, time);
-        return new(gift.GiftItemID, gift.GiftNum * times * (Whole + player.Favour(card => card.AppreciationRewardAdd)) / Whole);
-    }
+    TemplateIDCount Worth(AppreciationPraiseGiftData gift, ulong time) => new(gift.GiftItemID, gift.CountAt(time, player.Favour(card => card.AppreciationRewardAdd)));
 
     public GetAppreciationRankListResponseData get_world_ranklist() => new([.. Ranks.Best(Ranked).Select(Rank)]);
 

@@ -99,27 +99,40 @@ public sealed class GalleryWorks(World world)
     /// Those who live here have furnished first, and go on. A call finds only what hung there before it, so this comes with signing in.
     public void HangNeighbours()
     {
-        if (NeighboursRooms == NeighboursRoomTemplate.All.Count) return;
-        var first = NeighboursRoomTemplate.All.First(room => room.IsFirst);
-        var opening = works.Find(first.Keyname) is { } oldest ? oldest.Time + (world.Now - first.HungAt(world.Now)) : world.Now;
-        NeighboursRoomData[] due = [.. NeighboursRoomTemplate.All.Where(room => room.HungAt(opening) <= world.Now)];
-        if (due.Length <= NeighboursRooms) return;
-        foreach (var room in due.Where(room => works.Find(room.Keyname) == null))
+        var hung = authors.Find(Everybody);
+        // Towns in which all rooms have hung from the beginning don't know since when.
+        var since = hung == null ? world.Now - FirstWeeks : hung.LastPraise == 0 ? world.Now : hung.LastPraise;
+        var due = NeighboursRoomTemplate.All.Where(room => room.HungAt(world.Now) > since).ToArray();
+        if (due.Length == 0 && hung?.LastPraise > 0) return;
+        var count = NeighboursRooms;
+        foreach (var room in due)
         {
-            var time = room.HungAt(opening);
-            Hang(new(room.Keyname, room.ViewID, room.AuthorID, time, ThemeOf(room, time), room.FrameID, 0, "", "", room.Views, room.Praise));
-            var author = Author(room.AuthorID);
-            Save(author with { Praise = author.Praise + room.Praise });
+            var time = room.HungAt(world.Now);
+            if (works.Find(room.Keyname) is { } before) works.Save(before with { Time = time });
+            else
+            {
+                // Whoever comes later has been seen by few.
+                var share = hung == null ? 1 : 8;
+                var work = new GalleryWork(
+                    room.Keyname, room.ViewID, room.AuthorID, time, hung == null ? room.ClassID : ThemeOf(room, time), room.FrameID, 0, "", "", room.Views / share, room.Praise / share);
+                Hang(work);
+                var author = Author(room.AuthorID);
+                Save(author with { Praise = author.Praise + work.Praise });
+                count++;
+            }
         }
-        Save(new GalleryAuthor(Everybody, due.Length, 0, 0, 0));
+        Save(new GalleryAuthor(Everybody, count, 0, 0, LastPraise: world.Now));
     }
 
     /// Whoever comes late for her theme takes the one of the season.
     static int ThemeOf(NeighboursRoomData room, ulong time) =>
-        room.IsFirst || VisitGalleryClassTemplate.Row(room.ClassID).IsOpenAt(time) ? room.ClassID : VisitGalleryClassTemplate.Open(time).Last().ClassID;
+        VisitGalleryClassTemplate.Row(room.ClassID).IsOpenAt(time) ? room.ClassID : VisitGalleryClassTemplate.Open(time).Last().ClassID;
 
     public int NeighboursRooms => authors.Find(Everybody)?.Works ?? 0;
 
-    /// In her row stands how many of their rooms hang already.
+    /// What they have hung up in that time is there when the gallery opens.
+    const ulong FirstWeeks = 10 * 7 * Calendar.DaySeconds;
+
+    /// In her row stands how many of their rooms hang already, and when the last one came.
     const string Everybody = "";
 }

@@ -4,8 +4,8 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
 {
     const string Bought = "tower key";
 
-    /// In seconds. What a board asks for is shown for nearly three, and the luckiest of 250,000 games took five more.
-    const ulong SoonestWin = 4;
+    /// In seconds. For nearly as long a board shows what it asks for, and the luckiest of 300,000 games took as long again.
+    const ulong SoonestWin = 3;
 
     readonly Account player;
     readonly World world;

@@ -8,7 +8,13 @@ public sealed record AppreciationSeasonData(
 
 /// What is thrown to whoever has voted so often in a season.
 [Table("appreciation_praise_gift.txt")]
-public sealed record AppreciationPraiseGiftData(int ID, int PraiseCount, [Names("item")] int GiftItemID, int GiftNum);
+public sealed record AppreciationPraiseGiftData(int ID, int PraiseCount, [Names("item")] int GiftItemID, int GiftNum)
+{
+    const int Whole = 100;
+
+    /// How many come at that time, with what a double day and her card add.
+    public int CountAt(ulong time, int cardAdds) => GiftNum * ActivityDoubleRewardTemplate.Times(ActivityDoubleRewardType.Appreciation_DoublePT, time) * (Whole + cardAdds) / Whole;
+}
 
 public sealed partial class AppreciationPraiseGiftTemplate
 {

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -14,8 +15,15 @@ public sealed record ServerInfo(string MappingURL, string Version, ResourceType 
     /// The game has started that server itself, on this machine.
     [JsonIgnore] public bool IsAtHome { get; init; }
 
+    /// A file without which that server can't start. Null if all are there.
+    [JsonIgnore] public string? MissingFile { get; init; }
+
     /// The version of this program.
     public const string AppVersion = "1.0";
+
+    /// With the commit of which it was built, for whoever reads a player's log.
+    public static string Build { get; } =
+        typeof(ServerInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, var commit] ? $"{AppVersion} ({commit[..8]})" : AppVersion;
 
     /// Those before it, which still ask. When the version changes, the old one belongs here: its players are told that there is a new one.
     public static readonly string[] EarlierVersions = ["0.9"];

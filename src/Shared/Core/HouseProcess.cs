@@ -49,7 +49,9 @@ public class HouseProcess : IDisposable
     Process Start(int port)
     {
         // Beside a shipped game each program has its own runtime; a player has no dotnet.
-        string[] command = House.IsShipped ? [Path.ChangeExtension(options[0], OperatingSystem.IsWindows() ? "exe" : null), .. options[1..]] : ["dotnet", .. options];
+        var program = House.IsShipped ? Path.ChangeExtension(options[0], OperatingSystem.IsWindows() ? "exe" : null) : null;
+        if (Array.Find([options[0], program], file => file != null && !File.Exists(file)) is { } missing) throw new MissingProgram(missing);
+        string[] command = program != null ? [program, .. options[1..]] : ["dotnet", .. options];
         // On Windows it would open a console beside the game.
         var start = new ProcessStartInfo(command[0], [.. command[1..], "--port", $"{port}"]) { RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true };
         var process = Begin(start);
@@ -84,4 +86,10 @@ public class HouseProcess : IDisposable
         Process.WaitForExit();
         Process.Dispose();
     }
+}
+
+/// Something that looks after the machine may have taken it away.
+public sealed class MissingProgram(string file) : InvalidOperationException($"{file} is missing")
+{
+    public string File => file;
 }

@@ -32,7 +32,7 @@ public sealed record NeighboursRoomData(
     int ID, [Names("pvp_strangers")] int Author, [Names("text")] string TitleIndex, [Names("visitgalleryclass")] int ClassID, [Names("visitgalleryframe")] int FrameID, [Names("item")] int Background,
     [Names("role")] int[] Heroines, [Names("suit")] int[] Suits, int[] Things)
 {
-    const int FirstNumber = 10_000_000, Turns = 7919, Hour = 3600;
+    const int FirstNumber = 10_000_000, Turns = 7919;
 
     /// Among the works of players.
     public string Keyname => $"town-{ID}";
@@ -41,15 +41,18 @@ public sealed record NeighboursRoomData(
     /// No player's work has so low a number.
     public int ViewID => ID * Turns % FirstNumber;
 
-    /// No two rooms have the same. Those with an even one hang there when the gallery opens, the others come later.
-    int Place => ID * Turns % 61;
-    public bool IsFirst => Place % 2 == 0;
+    /// No two rooms have the same, from 1 to 60.
+    int Turn => ID * Turns % 61;
 
-    /// The first ones have been hanging for a while: one more for every day, and some by night. Three more come each week.
-    public ulong HungAt(ulong opening) => IsFirst ? opening - (ulong)(Place * 11 + ID % 7) * Hour : opening + (ulong)(Place + 1) / 2 * Calendar.DaySeconds * 7 / 3;
+    /// Three times a week it is somebody's turn to hang up her room, or what she has made of it since.
+    public ulong HungAt(ulong now)
+    {
+        var (all, often) = (NeighboursRoomTemplate.All.Count, Calendar.DaySeconds * 7 / 3);
+        var turns = (long)now / often;
+        return (ulong)((turns - (turns - Turn) % all) * often);
+    }
 
-    /// Whoever comes later has been seen by few.
-    public int Views => (40 + ID * Turns % 460) / (IsFirst ? 1 : 8);
+    public int Views => 40 + ID * Turns % 460;
     public int Praise => Views * (15 + ID * Turns % 31) / 100;
 }
 

@@ -23,7 +23,7 @@ public sealed class PicturePostcard(ItemTemplateData row) : Postcard
     readonly string key = $"{row.TemplateID}";
 
     public string Picture => row.ExtParam1;
-    public override string Words => StoryWords.Line(row.DescriptionIndex);
+    public override string Words => Localization.GetText(row.DescriptionIndex);
     public override string From => row.ExtParam3 == "" ? "" : StoryWords.Speaker(row.ExtParam3);
     public override string To => row.ExtParam4 == "" ? Player.Me.Nickname : StoryWords.Speaker(row.ExtParam4);
     public override string Place => Localization.GetText(row.NameIndex);

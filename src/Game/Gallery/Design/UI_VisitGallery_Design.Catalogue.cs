@@ -42,10 +42,12 @@ public partial class UI_VisitGallery_Design
     RoomTab Tab(VisitGalleryListType type, string icon) =>
         new(type, icon, Localization.GetText($"RoomTab.{type}"), type != VisitGalleryListType.SelectedList && !Owned(type).Any());
 
+    /// Where the Trunk keeps all portraits.
+    static string LocketDrawer => Localization.GetText(GachaBaseTemplate.All.First(way => way.GachaType == GachaType.NPCGacha).GachaNameIndex);
+
     public void Show(RoomTab tab)
     {
-        if (tab.IsEmpty)
-            MessageBox.ShowRoll(tab.Type is VisitGalleryListType.NPCCGList or VisitGalleryListType.EmotionList ? Texts.UI_VisitGallery_TheTypeNoItem2 : Texts.UI_VisitGallery_TheTypeNoItem);
+        if (tab.IsEmpty) MessageBox.ShowRoll(tab.Type == VisitGalleryListType.NPCCGList ? Texts.UI_VisitGallery_TheTypeNoItem2(LocketDrawer) : Texts.UI_VisitGallery_TheTypeNoItem);
         else if (tab.Type != CurrentListType) Show(tab.Type);
     }
 

@@ -15,7 +15,7 @@ public static class ExploreRows
         public static string GetDescIndex(int topicId, ExplorePingjia mood, int role)
         {
             var lines = ExploreStartMoodTemplate.All.Where(line => line.TopicID == topicId && line.Mood == mood && (line.RoleID == role || line.RoleID == 0)).ToArray();
-            return lines.Length > 0 ? StoryWords.Line((Loop.IsStepped ? new Random(1) : Random.Shared).GetItems(lines, 1)[0].DescIndex) : "";
+            return lines.Length > 0 ? Localization.GetText((Loop.IsStepped ? new Random(1) : Random.Shared).GetItems(lines, 1)[0].DescIndex) : "";
         }
     }
 }
