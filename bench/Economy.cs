@@ -54,9 +54,9 @@ static class Economy
         if (player.LongestThrift >= LongestPause) yield return $"she bought nothing for {player.LongestThrift} days";
         if (player.LongestPause >= Week) yield return $"nothing new came into her wardrobe for {player.LongestPause} days";
         if (days >= FourthWeek && player.LastContest < FourthWeek) yield return $"since day {player.LastContest} each contest is won with an SS";
-        if (player.Idle.Take(TwoMonths).Index().Where(day => day.Item > LongestRest).ToArray() is [var idle, ..] all) yield return $"on {all.Length} days, first on day {idle.Index + 1}, she had nothing to do for more than {LongestRest} minutes";
+        if (player.IsNew && player.Idle.Take(TwoMonths).Index().Where(day => day.Item > LongestRest).ToArray() is [var idle, ..] all) yield return $"on {all.Length} days, first on day {idle.Index + 1}, she had nothing to do for more than {LongestRest} minutes";
         var peace = player.Rivals.Take(TwoMonths).Aggregate((now: 0, longest: 0), (so, rivals) => rivals > 0 ? (0, so.longest) : (so.now + 1, Math.Max(so.longest, so.now + 1))).longest;
-        if (peace > LongestPeace) yield return $"for {peace} days there was nothing new to compete in";
+        if (player.IsNew && peace > LongestPeace) yield return $"for {peace} days there was nothing new to compete in";
         if (player.LastWish < days - Week) yield return $"since day {player.LastWish} there is no suit to wish for";
         if (player.Purses.MostDays > player.Saving) yield return $"she has more of something than {player.Saving} days bring";
         if (player.LeastBrass <= 0) yield return "one evening she had no brass";

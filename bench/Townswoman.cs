@@ -45,6 +45,9 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     public int LastWish { get; private set; }
     public int LastContest { get; private set; }
 
+    /// Without months behind her.
+    public bool IsNew => !isOld;
+
     /// For how many minutes of each day she had nothing to do, and how much there was to compete in that she hadn't done as well before.
     public List<int> Idle { get; } = [];
     public List<int> Rivals { get; } = [];
