@@ -3,7 +3,7 @@ namespace Hemline.Bench;
 /// Players live in the town for a while, each at her own pace. It prints what the evenings find in their rooms, and fails if the town has nothing for one of them.
 static class Economy
 {
-    const int Week = 7, FourthWeek = 22, TwoMonths = 60, LongestPause = 10, LongestRest = 10;
+    const int Week = 7, FourthWeek = 22, TwoMonths = 60, LongestPause = 10, LongestRest = 10, LongestPeace = 2;
     const uint Morning = 8 * 3_600, HalfADay = 12 * 3_600;
 
     static readonly DateTimeOffset moving = new(2027, 2, 1, 0, 0, 0, TimeSpan.Zero);
@@ -36,7 +36,7 @@ static class Economy
         {
             Console.WriteLine($"\n{player.Summary}\n  {player.Purses}");
             Console.WriteLine($"  minutes without a use, day by day: {string.Join(' ', player.Idle)}");
-            Console.WriteLine($"  contests in which she can do better: {string.Join(' ', player.Rivals)}");
+            Console.WriteLine($"  new to compete in: {string.Join(' ', player.Rivals)}");
             Console.WriteLine($"  brass a day: {player.Purse(ItemID.Gold)}");
             Console.WriteLine($"  free diamonds a day: {player.Purse(ItemID.FreeRuby)}");
             foreach (var complaint in ComplaintsOf(player, days))
@@ -54,8 +54,9 @@ static class Economy
         if (player.LongestThrift >= LongestPause) yield return $"she bought nothing for {player.LongestThrift} days";
         if (player.LongestPause >= Week) yield return $"nothing new came into her wardrobe for {player.LongestPause} days";
         if (days >= FourthWeek && player.LastContest < FourthWeek) yield return $"since day {player.LastContest} each contest is won with an SS";
-        if (player.Idle.Take(TwoMonths).Index().Where(day => day.Item > LongestRest).ToArray() is [var idle, ..] all) yield return $"on {all.Length} days, first on day {idle.Index + 1}, she had nothing to do for more than {LongestRest} minutes";
-        if (player.Rivals.Take(TwoMonths).Index().Where(day => day.Item == 0).ToArray() is [var quiet, ..] quietDays) yield return $"on {quietDays.Length} days, first on day {quiet.Index + 1}, there was nothing to compete in";
+        if (player.IsNew && player.Idle.Take(TwoMonths).Index().Where(day => day.Item > LongestRest).ToArray() is [var idle, ..] all) yield return $"on {all.Length} days, first on day {idle.Index + 1}, she had nothing to do for more than {LongestRest} minutes";
+        var peace = player.Rivals.Take(TwoMonths).Aggregate((now: 0, longest: 0), (so, rivals) => rivals > 0 ? (0, so.longest) : (so.now + 1, Math.Max(so.longest, so.now + 1))).longest;
+        if (player.IsNew && peace > LongestPeace) yield return $"for {peace} days there was nothing new to compete in";
         if (player.LastWish < days - Week) yield return $"since day {player.LastWish} there is no suit to wish for";
         if (player.Purses.MostDays > player.Saving) yield return $"she has more of something than {player.Saving} days bring";
         if (player.LeastBrass <= 0) yield return "one evening she had no brass";

@@ -24,7 +24,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     readonly Random taste = new(minutes + (hasCard ? 1 : 0));
     HashSet<int> owned = [];
     SuitData? wish;
-    int day, seconds, idle, clothes, lastNew, lastBought, drawn, bought, sewn, acquired, piecesToday, wishes, errandsToday, errands;
+    int day, seconds, idle, competed, clothes, lastNew, lastBought, drawn, bought, sewn, acquired, piecesToday, wishes, errandsToday, errands;
 
     readonly Dictionary<int, (int Day, EquipItemTemplateData[] Outfit)> served = [];
     Purses purses = new();
@@ -45,7 +45,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     public int LastWish { get; private set; }
     public int LastContest { get; private set; }
 
-    /// For how many minutes of each day she had nothing to do, and in how many contests she could still do better when it began.
+    /// Without months behind her.
+    public bool IsNew => !isOld;
+
+    /// For how many minutes of each day she had nothing to do, and how much there was to compete in that she hadn't done as well before.
     public List<int> Idle { get; } = [];
     public List<int> Rivals { get; } = [];
 
@@ -71,16 +74,15 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
 
     public void Play(int today, bool isEvening)
     {
-        if (today != day) (day, piecesToday, idle) = (today, 0, 0);
+        if (today != day) (day, piecesToday, idle, competed) = (today, 0, 0, 0);
         // Ten minutes are for the evening, an hour is morning and evening.
         seconds = minutes >= LongEvening || isEvening ? Math.Min(minutes, LongEvening) * 60 : 0;
         if (seconds > 0)
         {
             SignIn();
-            if (Rivals.Count < day) Rivals.Add(CountRivals());
             Collect();
             Spend();
-            Serve();
+            Serve(share: 3);
             Travel();
             SendDoll();
             SeekLights();
@@ -95,6 +97,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
             Admire();
             Climb();
             Repeat();
+            Serve(share: 1);
             Exchange();
             Collect();
             Spend();
@@ -102,6 +105,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         idle += Math.Max(0, seconds);
         if (!isEvening) return;
         Idle.Add(idle / 60);
+        Rivals.Add(competed + CountRivals());
         errands += errandsToday;
         if (drawn + bought + sewn > acquired) (acquired, lastBought) = (drawn + bought + sewn, day);
         LongestThrift = Math.Max(LongestThrift, day - lastBought);
@@ -113,15 +117,15 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     }
 
     /// Some of those who wait in her shop. The window minds it until she is back.
-    void Serve()
+    void Serve(int share)
     {
         if (!Know(player => Systems.IsOpen(player, SystemID.MyShop))) return;
         May(() => MyShop.offline_get_reward());
         EquipItemTemplateData[] clothes = [.. owned.Select(EquipItemTemplate.GetData).OfType<EquipItemTemplateData>()];
         var shop = MyShop.getshopinfo();
         var level = MyShopLevelTemplate.Of(shop.shop_exp);
-        // She has other things to do, too.
-        var most = Math.Min(shop.waiting_customer_count, seconds / 3 / Serving);
+        // She has other things to do, too, and comes back when they are done.
+        var most = Math.Min(shop.waiting_customer_count, seconds / share / Serving);
         for (var left = Math.Min(most, level.MaxService - shop.serve_count); left > 0; left--)
         {
             seconds -= Serving;
@@ -401,12 +405,13 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
 
     StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && IsReached(stage, stages));
 
-    /// A ball has one for every evening.
+    /// What is left for another day. A ball and the contests of an event have a ranking, and something for every evening; the fish hall has another topic every other day.
     int CountRivals()
     {
         var stages = Know(player => player.Get<Stages>());
         return Contests.Count(stage => IsReached(stage, stages) && stages.Grades.GetValueOrDefault(stage.StageID) < (int)StagePingjia.SS)
-            + (ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Dance, Now) is { } ball && stages.IsCleared(ball.OpenLimit) ? 1 : 0);
+            + ActivityMainTemplate.OpenAt(Now).Count(activity => activity.Type is ActivityType.Stage or ActivityType.Dance && activity.HoldsAt(Now) && stages.IsCleared(activity.OpenLimit))
+            + (Know(player => Systems.IsOpen(player, SystemID.Arena)) && PVPTopicTemplate.At(Now) != PVPTopicTemplate.At(Now - Calendar.DaySeconds) ? 1 : 0);
     }
 
     /// New contests first, then those in which she would do better now.
@@ -420,6 +425,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
                 .OrderBy(outfit => stages.IsCleared(outfit.Stage.StageID)).FirstOrDefault();
             if (stage == null || !May(() => Stage.finishfight(Stage.startfight(stage.Stage.StageID, Odette, stage.Guids).runcode, score: "", skill: []))) return;
             seconds -= Competing;
+            competed++;
             Look();
         }
     }
@@ -445,7 +451,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         }),
         Goal.KeepOutfit => Takes(Buying, () => User.save_customsuit(id: 1, name: "Tuesday", Outfit.For(StageTemplate.All.First(stage => stage.IsFight), owned).Guids)),
         Goal.GiveEncore => Takes(Repeating, () => Stage.sweep(StageTemplate.All.First(stage => stage.IsFight).StageID, count: 1, itemid: null, itemnum: null)),
-        Goal.PassDoor => NextDoor is { } door && Takes(Climbing, () => Pass(door)),
+        Goal.PassDoor => NextDoor is { } door && Takes(Climbing, () => Pass(door, star: 2)),
         Goal.Sew => SewFor([.. BlueprintTemplate.All.OrderBy(pattern => pattern.NormalCostItems.Sum(cost => cost.Count)).Select(pattern => pattern.EquipTemplateID)]),
         Goal.Dye => Know(player => DyeingTemplate.All.Where(recipe => player.Count(recipe.SourceEquipTemplateID) > 1).ToArray()).Any(recipe => Takes(Buying, () => Work.dye(recipe.ID, num: 1))),
         Goal.Unpick => Know(player => Array.Find(player.Items, item => item.Num > 1 && EquipItemTemplate.GetData(item.TemplateID) is { CanDecompose: true })) is { } spare
@@ -489,21 +495,24 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     /// Two stars of three on a board, and at a dressing door what hangs in her wardrobe.
     void Climb()
     {
-        while (seconds >= Climbing * 2 && NextDoor is { } door && May(() => Pass(door))) seconds -= Climbing;
+        while (seconds >= Climbing * 2 && NextDoor is { } door && May(() => Pass(door, star: 2))) seconds -= Climbing;
+        // Without a key she comes back for the third medal of a board, which takes her twice as long.
+        while (seconds >= Climbing * 3 && DoorWhere((door, score) => door.StageType == TrainingHouseStageType.Match && score == TrainingHouseScoreType.S) is { } door && May(() => Pass(door, star: 3)))
+            seconds -= Climbing * 2;
         Look();
     }
 
-    TrainingHouseStageTemplateData? NextDoor
+    TrainingHouseStageTemplateData? NextDoor => DoorWhere((_, score) => score == TrainingHouseScoreType.None);
+
+    TrainingHouseStageTemplateData? DoorWhere(Func<TrainingHouseStageTemplateData, TrainingHouseScoreType, bool> isNext)
     {
-        get
-        {
-            if (!Know(player => Systems.IsOpen(player, SystemID.Training)) || TrainingHouseSeasonTemplate.GetCurrentSeason(Now) is not { } season) return null;
-            var tower = Know(player => player.Get<Tower>());
-            return TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor).FirstOrDefault(door => tower.Season != season.SeasonID || !tower.Scores.ContainsKey(door.StageID));
-        }
+        if (!Know(player => Systems.IsOpen(player, SystemID.Training)) || TrainingHouseSeasonTemplate.GetCurrentSeason(Now) is not { } season) return null;
+        var tower = Know(player => player.Get<Tower>());
+        return TrainingHouseStageTemplate.FloorsOf(season.SeasonID).SelectMany(floor => floor)
+            .FirstOrDefault(door => isNext(door, tower.Season == season.SeasonID ? tower.Scores.GetValueOrDefault(door.StageID) : TrainingHouseScoreType.None));
     }
 
-    void Pass(TrainingHouseStageTemplateData door)
+    void Pass(TrainingHouseStageTemplateData door, int star)
     {
         if (door.StageType != TrainingHouseStageType.Reward) TrainingHouse.enterstage(door.StageID);
         int[] worn = door.StageType == TrainingHouseStageType.Clothes ? [.. door.StageEquipIDs.Where(owned.Contains)] : [];
@@ -511,7 +520,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         if (door.StageType == TrainingHouseStageType.Clothes && worn is []) worn = [TrainingHouse.useitem(door.StageID, TrainingHouseItem.WearNone).woreid];
         // The clock stands still while she plays.
         Know(player => player.Get<Tower>().Begun = 0);
-        TrainingHouse.completefight(door.StageID, worn, star: 2);
+        TrainingHouse.completefight(door.StageID, worn, star);
     }
 
     /// Pep for all whom she knows, and what they have sent her.

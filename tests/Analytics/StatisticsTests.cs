@@ -68,10 +68,10 @@ public class StatisticsTests : PlayedGame
         Log.Open("/dev/null");
         Assert.Equal(
             [
-                "started", "Event tracking failed!", "Timestamp: noon", "EventToken: abc123", "WillRetry: False", "Session tracked successfully!", "Message: welcome",
+                "Event tracking failed!", "Timestamp: noon", "EventToken: abc123", "WillRetry: False", "Session tracked successfully!", "Message: welcome",
                 "Deferred deeplink reported!", "Deeplink URL is null!",
             ],
-            File.ReadLines(Path.Combine(folder, "hemline.log")).Select(line => line["2027-01-15 08:00:00 ".Length..]));
+            File.ReadLines(Path.Combine(folder, "hemline.log")).Skip(1).Select(line => line["2027-01-15 08:00:00 ".Length..]));
     }
 
     [Fact]

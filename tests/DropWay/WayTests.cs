@@ -112,6 +112,7 @@ public class WayTests : PlayedServer
             {
                 if (player.TrainingHouse.get().remaincount == 0) Wait(Calendar.DaySeconds);
                 player.TrainingHouse.enterstage(door.StageID);
+                Wait(60);
                 player.TrainingHouse.completefight(door.StageID, equips: null, star: 3);
             }
             else player.Do(her => her.Get<Tower>().Pass(door.StageID, TrainingHouseScoreType.A));

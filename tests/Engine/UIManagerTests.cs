@@ -163,7 +163,7 @@ public class UIManagerTests : PlayedGame
         foreach (var text in new[] { "a", "a", "b", "a" }) MessageBox.ShowRoll(text);
         Wait(0.5);
         Assert.Equal((true, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));
-        Wait(2);
+        Wait(2.5);
         Assert.Equal(("b", false), (Text("UI_RollMessage/Second/Text"), Sees("UI_RollMessage/First")));
         Wait(4);
         Assert.Equal((false, false), (Sees("UI_RollMessage/First"), Sees("UI_RollMessage/Second")));

@@ -40,7 +40,7 @@ public class FirstMorningServerTests : PlayedServer
         Assert.Equal(1UL << 5, mabel.SignIn().guide_mask);
     }
 
-    /// Whomever she has chosen, and with nothing but what she wins on the way.
+    /// Whomever she has chosen, and with nothing but what she wins on the way and what the guide takes her to buy.
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -50,6 +50,7 @@ public class FirstMorningServerTests : PlayedServer
         var mabel = SignIn("mabel");
         mabel.User.init_role(role);
         mabel.Sns.newplayeritem();
+        mabel.Own([TheRoad.OneLoudThing]);
         foreach (var stage in StageTemplate.GetChapterStages(FirstChapter, StageDifficulty.Normal).OrderBy(stage => stage.StageID))
         {
             mabel.Do(player => player.Grant(ItemID.Power, stage.Power));

@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 static class TheRoad
 {
     /// What the fourth contest asks for, and the guide takes her to buy.
-    const int OneLoudThing = 750061;
+    public const int OneLoudThing = 750061;
 
     /// Each contest with the wardrobe in which she comes to it. The appeals of a chapter come after its last contest, and nobody has to win them.
     public static IEnumerable<(StageData Stage, HashSet<int> Wardrobe)> Walk()

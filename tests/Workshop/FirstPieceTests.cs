@@ -28,7 +28,7 @@ public class FirstPieceTests : PlayedGame
         UIManager.Open(table);
         WaitFor("UI_Guide");
         Assert.True(Sees($"{table}/BlueprintList[0]/_canMakeTag"));
-        while (UIManager.IsOpen("UI_Guide"))
+        while (Sees("UI_Guide/EventButton"))
         {
             Tap("UI_Guide/EventButton");
             Wait(1);

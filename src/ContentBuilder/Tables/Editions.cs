@@ -73,7 +73,6 @@ sealed partial class Editions(ContentFolder content, Tables tables, CampaignRead
 
         var start = ColumnsOf(table).StartOf(first);
         HashSet<int> taken = [];
-        var (length, over) = (ColumnsOf(table).EndOf(first).DayNumber - start.DayNumber, ColumnsOf(table).EndOf(first));
         foreach (var (turn, day) in DaysAfter(start, plan, line).Where(day => Edition.RaiseIn(day) > Edition.RaiseIn(start)).Index())
         {
             if (!taken.Add(Edition.RaiseIn(day)))
@@ -81,8 +80,6 @@ sealed partial class Editions(ContentFolder content, Tables tables, CampaignRead
                 line.Blame("days", $"{day:yyyy-MM-dd} lies in the same quarter of the year as the day before it, and would have its numbers");
                 return;
             }
-            if (day < over) line.Blame("days", $"on {day:yyyy-MM-dd} it is still on from the time before");
-            over = day.AddDays(length);
             var later = new Later(Edition.RaiseIn(day), (day.DayNumber - start.DayNumber) * (long)Calendar.DaySeconds, its, PrizesOf(plan.suits, turn + 1, line));
             foreach (var member in family)
                 if (later.Finish(member.Columns.Copy(member.Row is StageData contest ? campaign.InTurn(contest, turn + 1) : member.Row, later)) is { } copy) member.Table.Add(copy);

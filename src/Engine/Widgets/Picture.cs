@@ -71,6 +71,9 @@ public sealed class Picture : Widget
     LoadedPicture? loaded, seen;
     (string? Path, SKSize Place, float Fineness, string Wanted) asked;
 
+    /// Whether what its path names is to be seen, and not only on its way.
+    public bool HasArrived => seen != null && asked.Path == Path;
+
     /// Large ones that come together are seen one after the other, rather than all of them late. One that only changes its size is seen as before until then.
     LoadedPicture? Seen(SKSize place)
     {

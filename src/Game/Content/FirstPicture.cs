@@ -14,6 +14,9 @@ public sealed class FirstPicture(string language)
     readonly Dictionary<string, string> words = ReadWords(language);
     SKImage? cover;
 
+    /// The game begins on it.
+    public void Stay() => Screen.Cover = cover;
+
     static Dictionary<string, string> ReadWords(string language)
     {
         var file = Path.Combine(GameStart.Sources, "Content", "texts.csv");

@@ -23,9 +23,6 @@ public sealed class StoryCarousel
     public bool IsEmpty => shown.Count == 0;
     public string? this[int place] => IsEmpty ? null : shown[place];
 
-    /// The first machine on which they hang may still be drawing them.
-    public bool IsReady => Pictures.AreHere([.. shown]);
-
     /// Everything goes one place to the left.
     public void Turn()
     {

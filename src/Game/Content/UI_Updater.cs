@@ -6,14 +6,11 @@ public partial class UI_Updater
     public static readonly Event<float> UpdateProgressBarEvent = new("UI_Updater.UpdateProgressBarEvent");
 
     const double Hop = 0.12, Rest = 2, Glide = 1, Moment = 0.1;
-    const float HopHeight = -25, SpaceWidth = 16, Step = 864;
+    const float Hint = 0.004f, HopHeight = -25, SpaceWidth = 16, Step = 864;
 
     readonly StoryCarousel carousel = new(() => LoadingStoryTemplate.GetRandomStory(Loop.IsStepped ? new(1) : Random.Shared));
     string text = "";
     float progress;
-
-    /// A card comes with its picture.
-    bool areHung;
 
     protected override void RegisterEvents()
     {
@@ -60,12 +57,16 @@ public partial class UI_Updater
         }
     }
 
+    bool HavePictures => Array.TrueForAll([controls.Left, controls.Middle, controls.Right], card => card.Root.Find("Picture") is Picture { HasArrived: true });
+
     async void TurnBanners()
     {
+        // They are drawn so faintly until their pictures are there: on a new machine those may still be being made, and no card hangs there empty.
+        controls.Banners.Opacity = Hint;
+        while (!HavePictures) await Seconds(Moment);
+        await Change(0, 1, 0.3, seen => controls.Banners.Opacity = seen);
         while (true)
         {
-            while (!carousel.IsReady) await Seconds(Moment);
-            areHung = true;
             await Seconds(Rest);
             await Move(controls.Banners, x: -Step, seconds: Glide);
             // Each banner takes the place of its neighbour, and shows what that showed.

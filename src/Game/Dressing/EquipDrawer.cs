@@ -4,7 +4,6 @@ public partial class EquipDrawer
 {
     bool HasCondition => clothes.SearchParam != null;
 
-    /// Only what has a picture shows one; a tag is written.
     string ConditionText => clothes.SearchParam?.Type == SearchType.Name
         ? clothes.SearchParam.Name
         : string.Join(", ", clothes.Conditions.Select(affix => affix.Name));

@@ -29,6 +29,4 @@ public partial class UI_EquipInfo
         colour = Array.Find(affixes, affix => affix.Type == AffixDataType.ColorTag);
         attributes = [.. equip.Attributes.Where(attribute => attribute.Value > 0)];
     }
-
-    string Tag(int number) => tags[number].Name;
 }

@@ -26,8 +26,8 @@ public sealed class Chapter(ChapterData row)
         return StageTemplate.GetData(first.UnlockCondition[0]) is not { } before || StageManager.Instance.UnLockThisChapter(before.ChapterID);
     }
 
-    /// The contest that opens as soon as she has some more clothes, if she stands before one.
-    public StageData? Ahead => StageTemplate.GetChapterStages(ID, StageDifficulty.Normal).FirstOrDefault(stage => StageManager.Instance.WaitsForClothes(stage.StageID));
+    /// The contest that opens as soon as she has some more clothes, if the map ends before one.
+    public StageData? Ahead => StageTemplate.GetChapterStages(ID, StageManager.Instance.CurrentStageDifficulty).FirstOrDefault(stage => StageManager.Instance.WaitsForClothes(stage.StageID));
 
     /// How many clothes the road asks for where she is.
     public int ClothesAsked => Ahead is { } stop ? ChapterTemplate.ClothesFor(stop) : row.CollectClothesNum;

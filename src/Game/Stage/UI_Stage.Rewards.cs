@@ -46,7 +46,7 @@ public partial class UI_Stage
 
     async void GoToNextChapter()
     {
-        if (GoesOn && !chapter.ChapterIsComplete)
+        if (ahead != null || !chapter.IsLast && !chapter.ChapterIsComplete)
         {
             if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Stage.NoChapterSultCollectText))) UI_ChapterCollect.Open(chapter);
         }

@@ -154,7 +154,7 @@ public partial class UI_Stage
         var all = StageTemplate.GetChapterStages(chapter.ID, StageManager.Instance.CurrentStageDifficulty);
         stages = [.. all.Where(stage => stage.IsFight).OrderBy(stage => stage.StageID).Select(stage => new Stage(stage)).Where(stage => stage.IsUnlock)];
         current = stages.LastOrDefault(stage => !stage.IsCompleted) ?? stages.LastOrDefault();
-        ahead = IsHard ? null : chapter.Ahead;
+        ahead = chapter.Ahead;
         points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. WayOn];
         StandWhereSheWas();
         var asked = stages.FirstOrDefault(stage => stage.ID == ChapterFirst)?.StageInfo.MapPosition;

@@ -5,7 +5,7 @@ public partial class UI_TrainingHouse_Help
     static TrainingHouseManager Tower => TrainingHouseManager.Instance;
     static int Thimbles => ItemManager.Instance.GetItemNum(TrainingHouseItem.Help);
     static string Refresh => Thimbles > 0 ? Texts.UI_TrainingHouse.RefreshBtn : Texts.UI_TrainingHouse.BuyItemBtn;
-    static TrainingHouseFriendItemList[] Friends => Tower.CacheData?.Friends ?? [];
+    TrainingHouseFriendItemList[] Friends => friends ?? Tower.CacheData?.Friends ?? [];
 
     protected override string? WhyOver => Tower.WhyOver;
 

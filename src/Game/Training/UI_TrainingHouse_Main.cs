@@ -133,14 +133,9 @@ public partial class UI_TrainingHouse_Main
     }
 
     /// Only her word ends what she has begun, not a touch beside the box.
-    async void AskToGoOn(int stageID)
-    {
-        // First she reads why the door let her out.
-        if (UIManager.IsOpen(nameof(UI_MessageBox))) await Call(UIManager.Closed(nameof(UI_MessageBox)));
-        MessageBox.Show(
-            Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.HasCacheTip, UI_MessageBox.Buttons.OKCancel, () => UI_TrainingHouse_ChangeEquip.Open(stageID), () => Drop(stageID),
-            btnMaskCloseFlag: false, btnCloseFlag: false);
-    }
+    void AskToGoOn(int stageID) => MessageBox.Show(
+        Texts.Common.SystemPrompt, Texts.UI_TrainingHouse.HasCacheTip, UI_MessageBox.Buttons.OKCancel, () => UI_TrainingHouse_ChangeEquip.Open(stageID), () => Drop(stageID),
+        btnMaskCloseFlag: false, btnCloseFlag: false);
 
     async void Drop(int stageID) => await Call(Tower.ExitStage(stageID));
 }

@@ -72,14 +72,17 @@ public sealed record ChapterData(
     int ID, [Names("seasons")] int SeasonID, [Names("text")] string NameIndex, [Names("picture")] string Image, [Names("picture")] string Icon, [Names("text")] string DescribeIndex,
     [Names("suit")] int[] CollectSuit, [Since(1)] int CollectClothesNum, Vector2 NormalNextPos, Vector2 HardNextPos,
     Vector2[] NextWayPointList, string MapEffect, [Names("sound")] string BGMPath, [Names("chapters")] int PrevChapterID, string FirstRewardTalkText,
-    [Column("ChapterListName"), Names("text")] string ChapterListNameIndex, [Since(2), Blank, Spare] int ClothesAStop);
+    [Column("ChapterListName"), Names("text")] string ChapterListNameIndex, [Since(2), Blank, Spare] int ClothesAStop, [Since(2), Blank, Spare] int ClothesAnAppeal);
 
 public sealed partial class ChapterTemplate
 {
-    /// How many clothes somebody needs for a contest. Where a road opens step by step, each asks for some more than the one before, and the first for what the last gate did.
-    public static int ClothesFor(StageData stage) =>
-        stage.Difficulty == StageDifficulty.Normal && stage.StageNum > 1 && GetData(stage.ChapterID) is { ClothesAStop: > 0 } road
-            ? Row(road.PrevChapterID).CollectClothesNum + (stage.StageNum - 1) * road.ClothesAStop : 0;
+    /// How many clothes somebody needs for a contest. Where a road opens step by step, each asks for some more than the one before: contests from the last gate on, appeals from the next.
+    public static int ClothesFor(StageData stage)
+    {
+        if (stage.StageNum < 2 || GetData(stage.ChapterID) is not { } road) return 0;
+        var (gate, more) = stage.Difficulty == StageDifficulty.Normal ? (GetData(road.PrevChapterID)?.CollectClothesNum ?? 0, road.ClothesAStop) : (road.CollectClothesNum, road.ClothesAnAppeal);
+        return more == 0 ? 0 : gate + (stage.StageNum - 1) * more;
+    }
 }
 
 [Table("seasons.txt")]

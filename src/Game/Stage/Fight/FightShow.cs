@@ -3,6 +3,9 @@ namespace Hemline;
 /// Makes a contest something to watch: what is seen of it on the stage, and what is heard.
 public sealed class FightShow : Mover
 {
+    /// Two share the stage, so there is no room for scenery. Whoever sits at her feet comes along, and is judged, too.
+    const EquipPosition LeftAtHome = CharacterModel.Scenery & ~EquipPosition.WaWa;
+
     const string Counting = "sound/effects/score_count";
     const double JingleSeconds = 5;
 
@@ -27,8 +30,8 @@ public sealed class FightShow : Mover
     {
         (Fight, this.heroine, this.rival) = (Own(fight), heroine, rival);
         Player = player ?? heroine.Name;
-        Heroine = Own(new CharacterModel(heroine, CharacterModel.Scenery, FightRounds.Feelings));
-        Rival = Own(new CharacterModel(rival, CharacterModel.Scenery, FightRounds.Feelings));
+        Heroine = Own(new CharacterModel(heroine, LeftAtHome, FightRounds.Feelings));
+        Rival = Own(new CharacterModel(rival, LeftAtHome, FightRounds.Feelings));
         Listen(fight.PlayCharacterEnterEvent, Enter);
         Listen(fight.RoundAttbuteUpdateEvent, Announce);
         Listen(fight.PlayRoundAnimationEvent, CountUp);

@@ -66,8 +66,9 @@ public partial class UI_RollMessage
         await Seconds(0);
         tops[place] = TopFor((place == 0 ? controls.First : controls.Second).Root.Find("Cushion")!.Measure(Screen.Width));
         await Seconds(SecondsFor(line));
-        lines[place] = null;
-        if (current == line) current = null;
+        // Another one may have come to its place while it was going.
+        if (ReferenceEquals(lines[place], line)) lines[place] = null;
+        if (ReferenceEquals(current, line)) current = null;
     }
 }
 
