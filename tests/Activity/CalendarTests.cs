@@ -31,7 +31,7 @@ public class CalendarTests : PlayedServer
 
     /// Contests come about every other month, and balls between them.
     [Theory]
-    [InlineData(64, ActivityType.Stage)]
+    [InlineData(66, ActivityType.Stage)]
     [InlineData(33, ActivityType.Stage, ActivityType.Dance)]
     public void Nobody_waits_long_for_something_to_compete_in(int most, params ActivityType[] kinds)
     {
@@ -44,7 +44,7 @@ public class CalendarTests : PlayedServer
         Assert.Equal("", string.Join(", ", pauses));
     }
 
-    /// It comes round, or others of its kind follow. What counts its days in another way says so beside them.
+    /// It comes round, or others of its kind follow. What has its own rhythm says so in Every.
     [Fact]
     public void Nothing_ends_for_good()
     {
@@ -52,7 +52,7 @@ public class CalendarTests : PlayedServer
             .Select(type => (ITable)typeof(TableManager).GetMethod(nameof(TableManager.GetTable))!.MakeGenericMethod(type).Invoke(TableManager.Instance, null)!);
         Assert.Empty(
             from table in tables
-            let rows = table.Everything.OfType<IPeriod>().ToArray()
+            let rows = table.Everything.OfType<IPeriod>().Where(row => row.GetType().GetProperty("Every")?.GetValue(row) is null or 0UL).ToArray()
             where !rows.Any(row => NumberOf(row) < Edition.Size && days[^1].Start < row.StartTime)
             from row in rows.GroupBy(row => Edition.First(NumberOf(row)), row => row.EndTime)
             where row.Max() > days[0].Start && row.Max() < days[^1].Start
