@@ -16,10 +16,17 @@ public static class TableReading
             table.Add(new(ItemUseType.Manual, id, $"Item.{id}", $"Item.{id}.Description", ItemType.Material, "icons/items/silk", id % 6, $"{id},5", "", "", "", "", "", "", 1, 0));
         var bytes = table.ToBinary();
 
-        var (ours, oursTakes) = Time(() => new ItemTemplate().ReadBinary(bytes));
-        var (bare, bareTakes) = Time(() => ReadBare(bytes));
-        Console.WriteLine($"{Rows:N0} rows, {bytes.Length / 1e6:F1} MB: {ours:F1} ms, bare {bare:F1} ms, {ours / bare:F2} ×; {oursTakes / 1e6:F1} MB taken, bare {bareTakes / 1e6:F1} MB");
-        return ours <= bare * 1.5 ? 0 : 1;
+        var (ours, bare) = (new double[Runs], new double[Runs]);
+        var (oursTakes, bareTakes) = (0L, 0L);
+        // In turn, and until both are compiled as well as they can be.
+        for (var run = 0; run < 2 * Runs; run++)
+        {
+            (ours[run % Runs], oursTakes) = Time(() => new ItemTemplate().ReadBinary(bytes));
+            (bare[run % Runs], bareTakes) = Time(() => ReadBare(bytes));
+        }
+        var (oursTime, bareTime) = (Undisturbed(ours), Undisturbed(bare));
+        Console.WriteLine($"{Rows:N0} rows, {bytes.Length / 1e6:F1} MB: {oursTime:F1} ms, bare {bareTime:F1} ms, {oursTime / bareTime:F2} ×; {oursTakes / 1e6:F1} MB taken, bare {bareTakes / 1e6:F1} MB");
+        return oursTime <= bareTime * 1.5 ? 0 : 1;
     }
 
     /// As fast as it can be written by hand for this one table.
@@ -43,20 +50,16 @@ public static class TableReading
         }
     }
 
-    /// The median, and the memory that one run takes.
+    /// How long it takes, and how much memory.
     static (double Milliseconds, long Bytes) Time(Action read)
     {
-        var times = new double[Runs];
-        var bytes = 0L;
-        for (var run = 0; run < Runs; run++)
-        {
-            GC.Collect();
-            bytes = GC.GetAllocatedBytesForCurrentThread();
-            var clock = Stopwatch.StartNew();
-            read();
-            times[run] = clock.Elapsed.TotalMilliseconds;
-            bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        }
-        return (times.Order().ElementAt(Runs / 2), bytes);
+        GC.Collect();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
+        var clock = Stopwatch.StartNew();
+        read();
+        return (clock.Elapsed.TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes);
     }
+
+    /// Without those that had to wait for other programs.
+    static double Undisturbed(double[] times) => times.Order().ElementAt(times.Length / 10);
 }

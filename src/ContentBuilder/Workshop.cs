@@ -129,6 +129,8 @@ sealed class Workshop(string house, string deliveryRoot, Action<DrawingProgress>
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             changed.WaitOne();
             while (changed.WaitOne(quiet)) { }
+            // Nobody else holds them, so tidying up would take them along.
+            GC.KeepAlive(watchers);
         }
     }
 

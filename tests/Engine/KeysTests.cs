@@ -56,7 +56,7 @@ public class KeysTests : PlayedGame
         WaitFor("UI_Story");
         Wait(3);
         // Up leads to the buttons above, and Down back to the story.
-        foreach (var key in (string[])["Right", "Down", "Enter", "Up", "Down", "Enter"])
+        foreach (var key in (string[])["Right", "Down", "Enter", "Up", "Down", "Enter", "Up", "Space"])
         {
             var read = StoryManager.Instance.ReadLines.Count;
             for (var press = 0; press < 4; press++)

@@ -127,7 +127,7 @@ public class CallTests : PlayedServer
             List<string> saved = [];
             foreach (var player in players) player.Tick();
             TestServer.Current.Database.Asked = sent =>
-                saved.AddRange(sent.Where(statement => statement.Sql.StartsWith("UPDATE", StringComparison.Ordinal)).Select(statement => $"{statement.Sql} {statement.Values[0]}"));
+                saved.AddRange(sent.Where(statement => statement.Sql.StartsWith("UPDATE", StringComparison.Ordinal)).Select(statement => $"{statement.Sql} {statement.Values.OfType<string>().Last()}"));
             TestServer.Current.For(players[0].Id, (_, world) => winners.Select(winner => world.Player(winner.Id).Grant(ItemID.Gold)).ToArray()).Wait();
             TestServer.Current.Database.Asked = null;
             return [.. saved];

@@ -53,27 +53,83 @@ public class FightTests : PlayedGame
     }
 
     [Fact]
-    public void What_is_named_after_a_defeat_hangs_lit_in_front_until_it_is_worn()
+    public void What_is_named_after_a_defeat_hangs_lit_in_front_and_the_next_one_brings_other_words()
     {
         const int Dress = 721001, Shoes = 721003;
         TestServer.Do(player => player.Get<Stages>().Grades[FirstStage] = 1);
         Restart();
         UI_StageChangeEquip.Open(Second, [.. EquipItemManager.Instance.GetItems().Where(equip => equip.TemplateID is Dress or Shoes).Select(equip => equip.Guid)]);
-        WaitFor("UI_EquipList");
-        Wait(0.5);
-        Tap("UI_StageChangeEquip/BtnStartFight");
-        Tap("UI_MessageBox/BtnAnyway");
-        WaitFor("UI_NewFight");
-        Wait(1.5);
-        Tap("UI_NewFight/BtnSkip");
-        Wait(5);
-        var hint = Text("UI_NewFight/LoseHintText");
+        var (hint, triumph) = Lose();
         Tap("UI_NewFight/BtnTryAgain");
         WaitFor("UI_EquipList");
         Wait(0.5);
         var clothes = UIManager.GetUI<UI_EquipList>()!.clothes;
         Assert.Equal([clothes.Equips[0]], clothes.Advised);
-        Assert.Equal(Texts.UI_NewFight.Forgotten(clothes.Equips[0].Name), hint);
+        // The dress is what is wrong.
+        Assert.Equal(Texts.UI_NewFight.Better(clothes.Equips[0].Name, EquipItemManager.Instance.GetEquipItem(Dress)!.Name), hint);
+
+        var (next, again) = Lose();
+        Assert.Equal(new Stage(Second).ClearTips, next);
+        Assert.NotEqual(triumph, again);
+
+        // On another day she still wears it, and what would help is lit.
+        Restart();
+        UI_StageChangeEquip.Open(Second);
+        WaitFor("UI_EquipList");
+        Assert.Equal([Dress, Shoes], UIManager.GetUI<UI_EquipList>()!.characterModel.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID).Order());
+        Assert.NotEmpty(UIManager.GetUI<UI_EquipList>()!.clothes.Advised);
+
+        (string Hint, string Triumph) Lose()
+        {
+            WaitFor("UI_EquipList");
+            Wait(0.5);
+            Tap("UI_StageChangeEquip/BtnStartFight");
+            Tap("UI_MessageBox/BtnAnyway");
+            WaitFor("UI_NewFight");
+            Wait(1.5);
+            Tap("UI_NewFight/BtnSkip");
+            Wait(5);
+            return (Text("UI_NewFight/LoseHintText"), Text("UI_NewFight/LastLine"));
+        }
+    }
+
+    /// It hangs in the wardrobe, too, but nobody would see that she puts it on.
+    [Fact]
+    public void Nobody_is_told_that_her_own_hair_stayed_at_home()
+    {
+        const int Odette = 1, Marisol = 2, PlumWaves = 726002;
+        TestServer.Do(player => player.Grant(PlumWaves));
+        Restart();
+        var hair = EquipItemManager.Instance.GetEquipItem(PlumWaves)!;
+        Assert.Contains(hair, Named(Odette));
+        Assert.DoesNotContain(hair, Named(Marisol));
+
+        static IEnumerable<EquipItem> Named(int heroine) =>
+            from stage in StageTemplate.All.Where(stage => stage.IsFight)
+            let worn = HerWardrobe.Dress(stage.Sort(EquipItemManager.Instance.GetItems().Select(equip => equip.Template).Where(piece => piece.RoleSpecific == 0 && piece.EquipType != EquipType.TouFa)))
+            from missing in new Stage(stage).Missing(CharacterManager.CreateCharacter(heroine), [.. worn.Select(piece => EquipItemManager.Instance.GetEquipItem(piece.TemplateID)!)])
+            select missing;
+    }
+
+    [Fact]
+    public void What_comes_before_a_contest_is_told_once_also_to_whoever_leaves_without_winning()
+    {
+        TestServer.Do(player =>
+        {
+            player.Get<Stages>().Grades.Clear();
+            player.Get<Stages>().Grades[FirstStage] = 1;
+        });
+        Restart();
+        UI_StageInfo.Open(Second);
+        WaitFor("UI_StageInfo");
+        Tap("UI_StageInfo/Start_Btn");
+        WaitFor("UI_Story");
+        StoryManager.Instance.SkipToEnd();
+        WaitFor("UI_EquipList");
+        Tap("UI_StageChangeEquip/BtnReturn");
+        WaitFor("UI_StageInfo");
+        Tap("UI_StageInfo/Start_Btn");
+        WaitFor("UI_StageChangeEquip");
     }
 
     /// Not every heroine has a skill to show, and whoever has seen how it ends needn't see it again.

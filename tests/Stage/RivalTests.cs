@@ -18,6 +18,13 @@ public class RivalTests : PlayedServer
     }
 
     [Fact]
+    public void Advice_begins_with_the_one_loud_thing()
+    {
+        var (stage, wardrobe) = TheRoad.Walk().First(stop => stop.Stage.A_RecommendEquips.Contains(TheRoad.OneLoudThing));
+        Assert.Equal(TheRoad.OneLoudThing, stage.Beginning(wardrobe.Contains).First().TemplateID);
+    }
+
+    [Fact]
     public void Partners_and_outings_ask_for_more_than_three_things_too_and_for_no_more_than_there_is()
     {
         foreach (var (who, topic, goal, wardrobe) in TheRoad.Invitations())

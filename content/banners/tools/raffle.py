@@ -80,4 +80,4 @@ def walking():
 if __name__ == '__main__':
     os.makedirs(os.path.join(OUT, 'raffle'), exist_ok=True)
     first(); second(); hatch(); walking()
-    save('raffle/cat', 420, 460, put(cast('quorum', 'calm'), -370, -1370))
+    for name, mood in (('cat', 'calm'), ('cat-asleep', 'asleep')): save('raffle/' + name, 420, 460, put(cast('quorum', mood), -370, -1370))

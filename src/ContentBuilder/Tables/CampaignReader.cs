@@ -141,9 +141,16 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
         foreach (var (what, english, japanese) in new[]
         {
             ("", person.name_en, person.name_ja), (".wearer", person.worn_by_en, person.worn_by_ja), (".intro", person.intro_en, person.intro_ja),
-            (".win", person.win_en, person.win_ja), (".lose", person.lose_en, person.lose_ja),
+            (".lose", person.lose_en, person.lose_ja),
         })
             if (english != "") texts.Add(key + what, english, japanese, line);
+
+        // People lose more than once, so she has several ways to say that she has won.
+        string[] won = Parts(person.win_en), inJapanese = Parts(person.win_ja);
+        if (won.Length != inJapanese.Length) line.Blame("win_ja", $"{won.Length} lines in English, {inJapanese.Length} in Japanese");
+        foreach (var (index, (english, japanese)) in won.Zip(inJapanese).Index()) texts.Add($"{key}.win.{index + 1}", english, japanese, line);
+
+        static string[] Parts(string cell) => cell.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
     }
 
     /// What is asked, and how it is judged. What it costs and pays depends on whose contest it is.

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Hemline;
 
-public enum Key { Enter, Left, Right, Up, Down, Next, Previous }
+public enum Key { Enter, Space, Left, Right, Up, Down, Next, Previous }
 
 /// The keyboard. Whatever it presses takes a touch in its middle, so keys can do only what a finger can.
 public static class Keys
@@ -37,6 +37,12 @@ public static class Keys
     {
         Ambience.Wake();
         if (Pointer.IsBlocked) return;
+        if (key == Key.Space)
+        {
+            // It reads on, whatever the arrows have marked.
+            if (IsRead) Mark(null);
+            key = Key.Enter;
+        }
         if (key == Key.Enter && Pointer.Focus != null)
         {
             // Her line is written.

@@ -27,6 +27,10 @@ public sealed class EquipItem(EquipItemTemplateData template) : ItemBase(templat
     public string SuitStory => template.SuitStoryIndex == "" ? "" : Localization.GetText(template.SuitStoryIndex);
     public bool IsEnable => template.IsReleasedAt((ulong)Clock.Now);
 
+    /// Nobody could tell one from the other.
+    public bool LooksLike(EquipItem other) =>
+        ItemPartTemplate.PartsOf(TemplateID).Select(part => part.Picture).SequenceEqual(ItemPartTemplate.PartsOf(other.TemplateID).Select(part => part.Picture));
+
     /// Something is sewn from it.
     public bool IsComposeCostItem => BlueprintTemplate.IsMaterial(template.TemplateID);
 

@@ -9,12 +9,21 @@ public static class EquipOrder
     public static EquipItem[] Sort(IEnumerable<EquipItem> equips, SortParam sort, MyShopCoinSortType coins, bool newFirst) =>
         Sort(equips, equip => KeysOf(equip) with { IsFirst = newFirst && sort.Type != EquipListSortType.Coin && equip.IsNew }, sort, coins);
 
-    /// What would help an outfit most in a place that it leaves empty. Bare feet are seen first.
-    public static EquipItem? Missing(ITopic topic, EquipItem[] worn, IEnumerable<EquipItem> equips)
+    /// What would help an outfit most, in a place that it leaves empty or instead of something in it. A top that takes the place of a dress brings something to wear below.
+    public static EquipItem[] Missing(ITopic topic, EquipItem[] worn, IEnumerable<EquipItem> equips)
     {
-        var (covered, points) = (worn.Covered(), topic.Judge(worn).GetTotalScore());
-        return equips.Where(equip => !equip.Position.Meets(covered)).Select(equip => (equip, With: topic.Judge([.. worn, equip]).GetTotalScore())).Where(one => one.With > points)
-            .OrderByDescending(one => one.equip.EquipType == EquipType.XieZi).ThenByDescending(one => one.With).Select(one => one.equip).FirstOrDefault();
+        EquipItem[] others = [.. topic.Sort(equips.Except(worn))], best = [];
+        var points = topic.Judge(worn).GetTotalScore();
+        foreach (var equip in others)
+        {
+            EquipItem[] outfit = [.. worn.Where(other => !other.Position.Meets(equip.Position)), equip];
+            var covered = outfit.Covered();
+            EquipItem[] below = covered.IsDressed() ? [] : [.. others.Where(other => !other.Position.Meets(covered) && (covered | other.Position).IsDressed()).Take(1)];
+            if (!covered.IsDressed() && below.Length == 0) continue;
+            var with = topic.Judge([.. outfit, .. below]).GetTotalScore();
+            if (with > points) (best, points) = ([equip, .. below], with);
+        }
+        return best;
     }
 
     /// Where the player tries things on. There the names of equally rare pieces run backwards.

@@ -42,10 +42,14 @@ public sealed class Stage(StageData row)
 
     public decimal GetNpcScore() => row.Judge(Monster.CurrentEquipSolution!.EquipItems).GetTotalScore() * (decimal)Monster.ScoreScale;
 
-    /// What hangs in her wardrobe and would have helped most. Her own hair and underwear don't count in a contest.
-    public EquipItem? Missing(CharacterBase heroine) => EquipOrder.Missing(
-        row, [.. (heroine.CurrentEquipSolution?.EquipItems ?? []).Where(equip => !equip.IsDefaultEquip)],
-        EquipItemManager.Instance.GetItems().Where(equip => equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id));
+    /// What hangs in her wardrobe and would have helped most. What she seems to wear already isn't missing: her own hair hangs there, too.
+    public EquipItem[] Missing(CharacterBase heroine, EquipItem[] worn)
+    {
+        var covered = worn.Covered();
+        EquipItem[] own = [.. heroine.DefaultEquips.Where(equip => !equip.Position.Meets(covered))];
+        return EquipOrder.Missing(row, worn, EquipItemManager.Instance.GetItems()
+            .Where(equip => (equip.RoleSpecific == 0 || equip.RoleSpecific == heroine.Id) && !Array.Exists(own, equip.LooksLike)));
+    }
 
     /// What the best grade pays. Pieces that no lower grade pays come last.
     public IEnumerable<StageDropItemInfo> GetDropItems()
@@ -99,7 +103,15 @@ public sealed class Monster : CharacterBase
     /// Who walks on the stage. Some send somebody else, and then it says so.
     public string OnStage => Localization.Find($"{words}.wearer") != null ? Texts.UI_NewFight.ByProxy(Name) : Name;
 
-    /// When they meet ("intro"), and when she has won or lost. For some contests and some heroines she has words of their own.
+    /// When they meet ("intro"), and when she has lost. For some contests and some heroines she has words of their own.
     public string Say(string when, CharacterBase to) =>
         Localization.Find($"stage.{Id}.{when}") ?? (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.{when}") : null) ?? Localization.Find($"{words}.{when}") ?? "";
+
+    /// When she has won. Whoever loses to her again hears something else, and some heroines what is meant for them alone.
+    public string SayWon(CharacterBase to)
+    {
+        var (own, count) = (to is Character heroine ? Localization.Find($"{words}.{heroine.Row.SD}.win.1") : null, Localization.CountOf($"{words}.win."));
+        var turn = InTurn.Next($"{words}.win", own == null ? count : count + 1);
+        return turn == count ? own! : Localization.OneOf($"{words}.win.", turn);
+    }
 }

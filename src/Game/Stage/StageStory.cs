@@ -5,7 +5,7 @@ public static class StageStory
 {
     const string Skip = "StorySkipFlag";
 
-    /// The player's wish for all stages that she has won.
+    /// The player's wish for all stages whose story she knows.
     public static bool AreSkipped
     {
         get => PlayerPrefsEX.GetBool(Skip, isGlobal: false);
@@ -57,7 +57,7 @@ public static class StageStory
     public static bool WasTold(int stageID) => ToldStories.Instance.Knows(Edition.First(stageID));
     public static void RememberTold(int stageID) => ToldStories.Instance.Remember(Edition.First(stageID));
 
-    /// She has won it, perhaps in an earlier year.
-    public static bool IsKnown(Stage stage) => stage.IsCompleted
+    /// She has heard what comes before it, or has won it, perhaps in an earlier year.
+    public static bool IsKnown(Stage stage) => stage.IsCompleted || ToldStories.Instance.Knows(stage.StoryBefore)
         || stage.ID > Edition.Size && StageTemplate.All.Any(other => Edition.First(other.StageID) == Edition.First(stage.ID) && StageManager.Instance.IsStageCompleted(other.StageID));
 }

@@ -6,7 +6,7 @@ public sealed class WaysIn(Stage stage, Func<ItemTarget?> target, Action changed
     public Stage Stage => stage;
 
     public bool IsLimited => stage.StageInfo.Limit != -1;
-    public bool HasStory => stage.IsCompleted && stage.StoryBefore + stage.StoryAfter > 0;
+    public bool HasStory => StageStory.IsKnown(stage) && stage.StoryBefore + stage.StoryAfter > 0;
     public bool HasNotes => IsLimited || HasStory;
 
     /// So many encores follow one press: as the day and her pep allow.

@@ -14,6 +14,7 @@ public partial class UI_Story
             if (Story.IsSkip) ShowLastLine();
             await Call(act());
         }
+        if (StoryType == StoryType.StageFront) ToldStories.Instance.Remember(new Stage(stageID).StoryBefore);
         switch (StoryType)
         {
             case StoryType.StageFront when stage is { StageType: StageType.Story }:

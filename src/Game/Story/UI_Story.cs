@@ -30,7 +30,7 @@ public partial class UI_Story
         if (StoryID == 0 && stage != null) StoryID = new Stage(stage).StoryBefore;
         if (StoryType is StoryType.StageFront or StoryType.StageBack)
         {
-            isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 };
+            isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 } || ToldStories.Instance.Knows(StoryID);
             Story.AutoPlay = false;
         }
         Begin(goesOn: false);

@@ -33,11 +33,13 @@ public sealed record StageData(
     /// The least that a grade asks for, or 0.
     public int ScoreFor(StagePingjia grade) => Array.Find(StageScore, score => score.Key == grade).Value;
 
-    /// What advice puts on by itself, of what she has: enough to leave the house, and half of the outfit that it names. The rest is hers to find.
+    /// What advice puts on by itself, of what she has: the one thing that decides, if there is one, enough to leave the house, and half of the outfit that it names. The rest is hers to find.
     public IEnumerable<EquipItemTemplateData> Beginning(Func<int, bool> isHers)
     {
         var covered = EquipPosition.None;
-        EquipItemTemplateData[] pieces = [.. A_RecommendEquips.Where(isHers).Select(EquipItemTemplate.Row).OrderByDescending(piece => piece.Position.Meets(EquipPositions.Clothes))];
+        var decisive = BonusEquips.Where(bonus => bonus.Value > 1).Select(bonus => bonus.Key);
+        EquipItemTemplateData[] pieces = [.. A_RecommendEquips.Where(isHers).Select(EquipItemTemplate.Row)
+            .OrderByDescending(piece => decisive.Contains(piece.TemplateID)).ThenByDescending(piece => piece.Position.Meets(EquipPositions.Clothes))];
         foreach (var (index, piece) in pieces.Index())
         {
             if (index >= pieces.Length / 2 && covered.IsDressed()) yield break;

@@ -83,20 +83,23 @@ public partial class UI_NewFight
         LetGo();
     }
 
-    /// What anybody sees comes first. Else the stage's own hint says what to change, and every other time she hears something that helps anywhere.
+    /// What would have helped most is named, and every other time the stage's own hint has its say.
     async void Comfort(FinishFight_Data verdict)
     {
         play.PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
-        hint = stage.Missing(character) switch
-        {
-            { EquipType: EquipType.XieZi } => Texts.UI_NewFight.Barefoot,
-            { } forgotten => Texts.UI_NewFight.Forgotten(forgotten.Name),
-            _ => tries % 2 == 1 ? stage.ClearTips : Localization.OneOf("FightLoseHintIndex.", tries / 2),
-        };
+        hint = tries % 2 == 0 ? stage.ClearTips : NameWhatHelps() ?? Localization.OneOf("FightLoseHintIndex.", tries / 2);
         await Seconds(0.6);
         LetGo();
+    }
+
+    string? NameWhatHelps()
+    {
+        EquipItem[] worn = [.. character.CurrentEquipSolution!.EquipItems];
+        if (stage.Missing(character, worn) is not [var missing, ..]) return null;
+        if (Array.Find(worn, equip => equip.Position.Meets(missing.Position)) is { } instead) return Texts.UI_NewFight.Better(missing.Name, instead.Name);
+        return missing.EquipType == EquipType.XieZi ? Texts.UI_NewFight.Barefoot : Texts.UI_NewFight.Forgotten(missing.Name);
     }
 
     /// She has seen it all.

@@ -9,7 +9,7 @@ public partial class UI_NewFight
     internal NewStageFightManager fight = null!;
     FightShow play = null!;
     FinishFight_Data? result;
-    string line = "";
+    string line = "", lastWords = "";
 
     protected override void OnOpening()
     {
@@ -79,6 +79,7 @@ public partial class UI_NewFight
         }
         await Call(play.MakeRoom(ResultHeight));
         result = verdict;
+        lastWords = IsWon ? stage.Monster.Say("lose", character) : stage.Monster.SayWon(character);
         if (IsWon) Celebrate(verdict);
         else Comfort(verdict);
     }

@@ -36,10 +36,12 @@ public partial class UI_StageChangeEquip
         heroine.CurrentEquipSolution = heroine.EquipSolution2;
         (FittingRoomManager.Instance.CurrentCharacter, FittingRoomManager.Instance.DressSceneType) = (heroine, DressScene.Fight);
 
-        model = Own(new CharacterModel(heroine, EquipItemManager.Instance.GetItemsFromEquipHistory(equips ?? []), dressedFor: Purpose));
+        // Whoever has lost goes on from there, also on another day.
+        var last = equips != null ? EquipItemManager.Instance.GetItemsFromEquipHistory(equips) : stage.IsCompleted ? null : EquipItemManager.Instance.GetStageLastEquipItems(stageID);
+        model = Own(new CharacterModel(heroine, last ?? [], dressedFor: Purpose));
         score = stage.StageInfo.Judge(Worn).GetTotalScore();
-        // After a defeat she finds what was named to her.
-        EquipItem[] advised = equips != null && !IsAhead && stage.Missing(heroine) is { } missing ? [missing] : [];
+        // And she finds what was named to her.
+        EquipItem[] advised = last != null && !IsAhead ? stage.Missing(heroine, [.. Worn]) : [];
         UI_EquipList.Open(heroine, model, [.. EquipItemManager.Instance.GetItems()], heroine.DefaultEquips, topic: stage.StageInfo, advised: advised);
     }
 
