@@ -64,8 +64,8 @@ public partial class UI_RollMessage
 
     protected override void RegisterEvents()
     {
-        Listen(UIManager.OpenedEvent, _ => PlaceAnew());
-        Listen(UIManager.ClosedEvent, _ => PlaceAnew());
+        Listen(UIManager.OpenedEvent, _ => Loop.After(0, PlaceAnew));
+        Listen(UIManager.ClosedEvent, _ => Loop.After(0, PlaceAnew));
     }
 
     protected override void OnOpen() => Play();
@@ -84,9 +84,8 @@ public partial class UI_RollMessage
     void Place(int place) => places[place] = PlaceFor((place == 0 ? controls.First : controls.Second).Root.Find("Cushion")!, places[place]);
 
     /// Another room has other things in that place.
-    async void PlaceAnew()
+    void PlaceAnew()
     {
-        await Seconds(0);
         for (var place = 0; place < lines.Length; place++)
             if (lines[place] != null) Place(place);
     }
