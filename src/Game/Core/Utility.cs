@@ -37,7 +37,7 @@ public static partial class Utility
         {
             0 => hour,
             1 when day.TimeOfDay > TimeSpan.Zero => Texts.UI_Common.Tomorrow(hour),
-            _ => SecondsToDay(start),
+            _ => day.ToString(Texts.UI_Common.DayPattern, CultureInfo.InvariantCulture),
         };
     }
 
