@@ -21,6 +21,9 @@ public sealed class UpdateManager
     ListedFile[] wanted = [];
     Task refresh = Task.CompletedTask;
 
+    /// It goes on when the game starts again.
+    static Task tidying = Task.CompletedTask;
+
     public static UpdateManager Instance { get; private set; } = null!;
 
     public UpdateManager(ServerInfo version, ContentStore content)
@@ -139,9 +142,11 @@ public sealed class UpdateManager
         if (!Need2Update())
         {
             // What an earlier update has replaced, and what the disk has spoilt. A half-finished one would still need its files.
-            _ = Task.Run(Content.Tidy);
+            if (tidying.IsCompleted) tidying = Task.Run(Content.Tidy);
             return true;
         }
+        // It knows only the old list, and would take what comes now for something left over.
+        await Loop.Outside(Task.WhenAny(tidying));
         if (await Loop.Outside(Task.Run(ReadServerLists)) is not { } offered) return false;
 
         wanted = [.. offered.Where(file => Content.Shipped.GetValueOrDefault(file.Name)?.Md5 != file.Md5)];
