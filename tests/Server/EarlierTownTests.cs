@@ -60,6 +60,22 @@ public class EarlierTownTests : PlayedServer
         }
     }
 
+    /// Stories have moved to other contests since.
+    [Fact]
+    public void What_she_has_heard_there_nobody_tells_her_again()
+    {
+        const int BeforeFirst = 12, AfterSecond = 13, BeforeFifth = 17, New = 32;
+        int[] morning = [2, 4, 5, 6];
+        TestServer.Start(town: Path.Combine(GameStart.Folder, "tests", "Server", "earlier", "9ca3e717.db.gz")).Clock.Skip(1_800_000_080);
+        var told = new TestPlayer("map").SignIn().toldstories;
+        Assert.Empty(morning.Append(BeforeFirst).Append(AfterSecond).Except(told));
+        Assert.DoesNotContain(BeforeFifth, told);
+        Assert.DoesNotContain(New, told);
+
+        // What followed a contest was kept by the contest's number for a while.
+        Assert.Equal([14, 301], JsonSerializer.Deserialize<GameServer.ToldStories>("""{ "All": [1010110, 301] }""")!.All);
+    }
+
     [Fact]
     public void What_she_has_used_up_since_does_not_come_back()
     {

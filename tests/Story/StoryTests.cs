@@ -42,19 +42,19 @@ public sealed class StoryTests : PlayedGame, IDisposable
         TableManager.Instance.Use(store.Install([.. listed]));
     }
 
-    /// One that the server has heard of, and one that only this device remembered until now.
+    /// Some that the server has heard of, and some that only this device remembered until now. What followed a contest follows another one today.
     [Fact]
     public void What_she_has_been_told_no_other_device_tells_again()
     {
-        const int Opening = 301;
-        const string Mark = "UI_Activity.ActivityFirstStoryPlayFlag2101";
-        StageStory.RememberTold(FirstStage);
-        PlayerPrefsEX.SetBool(Mark, true, isGlobal: false);
+        const int Opening = 301, Told = 12, AfterSecond = 13;
+        string[] marks = ["UI_Activity.ActivityFirstStoryPlayFlag2101", "StoryTold1010102"];
+        ToldStories.Instance.Remember(Told);
+        foreach (var mark in marks) PlayerPrefsEX.SetBool(mark, true, isGlobal: false);
         Restart();
         Wait(1);
-        foreach (var key in (string[])[Mark, "ToldStories"]) PlayerPrefsEX.DeleteKey(key, isGlobal: false);
+        foreach (var key in marks.Append("ToldStories")) PlayerPrefsEX.DeleteKey(key, isGlobal: false);
         Restart();
-        Assert.True(StageStory.WasTold(FirstStage) && ToldStories.Instance.Knows(Opening));
+        Assert.All([Opening, Told, AfterSecond], story => Assert.True(ToldStories.Instance.Knows(story)));
     }
 
     [Fact]

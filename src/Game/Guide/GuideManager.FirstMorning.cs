@@ -149,10 +149,7 @@ public sealed partial class GuideManager
 
     // Between the next contests
 
-    /// Who came by the later ferry hears of the same morning in other words, and not of all that happened before.
-    static readonly Dictionary<int, int> late = new() { [2] = 8, [4] = 0, [5] = 10, [6] = 11 };
-
-    public int OnHerRoad(int story) => IsLong ? story : late.GetValueOrDefault(story, story);
+    public int OnHerRoad(int story) => IsLong ? story : FirstMorning.LateStory(story);
 
     /// What she sees, says or is given at the end of that story. Null if there is nothing, or nothing any more.
     public Func<Task>? ActAfter(int story) => story switch

@@ -36,7 +36,7 @@ public static class StageStory
     }
 
     /// What follows a win, and has never been told. Nobody loses that, whatever she has switched off.
-    public static bool IsNews(Stage stage) => stage.StoryAfter > 0 && (!WasTold(stage.ID) || GuideManager.Instance.ActAfter(stage.StoryAfter) != null);
+    public static bool IsNews(Stage stage) => stage.StoryAfter > 0 && (!ToldStories.Instance.Knows(stage.StoryAfter) || GuideManager.Instance.ActAfter(stage.StoryAfter) != null);
 
     /// She has left after the last win before she could hear what followed.
     static Stage? Missed(Stage next) =>
@@ -47,9 +47,6 @@ public static class StageStory
     /// The story leads on to the map, or back to the dressing room if she wants to walk again.
     public static void TellAfter(Stage stage, bool isAgain = false) =>
         UI_Story.Open(StoryType.StageBack, StoryID: stage.StoryAfter, stageID: stage.ID, isAgain: isAgain);
-
-    public static bool WasTold(int stageID) => ToldStories.Instance.Knows(Edition.First(stageID));
-    public static void RememberTold(int stageID) => ToldStories.Instance.Remember(Edition.First(stageID));
 
     /// She has heard what comes before it, or has won it, perhaps in an earlier year.
     public static bool IsKnown(Stage stage) => stage.IsCompleted || ToldStories.Instance.Knows(stage.StoryBefore)

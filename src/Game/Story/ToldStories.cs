@@ -10,7 +10,7 @@ public sealed class ToldStories : Manager<ToldStories>, ILogin
     public void LogIn(LoginResponseData_Player login)
     {
         told = [.. login.toldstories];
-        Remember([.. PlayerPrefsEX.GetIntArray(Here, isGlobal: false), .. KnownBefore()]);
+        Remember([.. PlayerPrefsEX.GetIntArray(Here, isGlobal: false).Concat(KnownBefore()).SelectMany(EarlierRoad.StoriesOf)]);
     }
 
     public bool Knows(int story) => told.Contains(story);

@@ -168,9 +168,9 @@ public partial class UI_Story
         const int TenthContest = 1010110;
         if (!StageManager.Instance.IsStageCompleted(TenthContest)) return;
         var known = Player.Me.GetCharacter(StoryCells.Int(step.Param1));
-        if (known != null && StageStory.WasTold(TenthContest)) return;
+        if (known != null && ToldStories.Instance.Knows(StoryID)) return;
         if ((known ?? await Call(SeedShopManager.Instance.GetBuyRole())) is not { } heroine) return;
-        StageStory.RememberTold(TenthContest);
+        ToldStories.Instance.Remember(StoryID);
         UI_CharacterShow.Open(heroine, storyAction: true);
         await Call(UIManager.Closed(nameof(UI_CharacterShow)));
     }

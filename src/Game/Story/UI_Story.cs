@@ -63,7 +63,7 @@ public partial class UI_Story
     protected override void OnClose()
     {
         AudioManager.Instance.StopVoice();
-        if (StoryType == StoryType.StageBack) StageStory.RememberTold(stageID);
+        if (StoryType == StoryType.StageBack) ToldStories.Instance.Remember(StoryID);
         closingCallback?.Invoke();
     }
 

@@ -16,10 +16,15 @@ static class Newcomer
         player.Get<FirstSteps>().Luggage.UnionWith(Luggage(player));
     }
 
-    /// What newcomers have had only since she came, and what belongs to her suits only since they were whole.
+    /// What newcomers have had only since she came, what belongs to her suits only since they were whole, and what she had heard before anybody kept it.
     public static void CatchUp(Account player, World world)
     {
         var had = player.Get<FirstSteps>().Luggage;
+        if (had.Count == 0)
+        {
+            var told = player.Get<ToldStories>().All;
+            told.AddRange(EarlierRoad.Heard(player.Get<Profile>().GuideMasks[0], player.Get<Stages>().IsCleared).Except(told).ToArray());
+        }
         foreach (var item in Luggage(player).Where(item => had.Add(item) && player.Count(item) == 0)) player.Grant(item);
         new SuitCollection(player, world).CatchUp();
     }

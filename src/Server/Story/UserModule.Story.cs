@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Hemline.GameServer;
 
 public sealed partial class UserModule
@@ -5,7 +7,7 @@ public sealed partial class UserModule
     public void storytold(int[] stories)
     {
         var told = player.Get<ToldStories>().All;
-        told.AddRange(stories.Except(told).Where(story => StoryTemplate.GetData(story) != null || StageTemplate.GetData(story) != null).ToArray());
+        told.AddRange(stories.Except(told).Where(story => StoryTemplate.GetData(story) != null).ToArray());
     }
 }
 
@@ -15,7 +17,9 @@ public sealed class StoryLogin(Account player) : ILogin
 }
 
 /// What a player isn't told again by itself.
-public sealed class ToldStories
+public sealed class ToldStories : IJsonOnDeserialized
 {
     public List<int> All { get; set; } = [];
+
+    void IJsonOnDeserialized.OnDeserialized() => All = [.. All.SelectMany(EarlierRoad.StoriesOf).Distinct()];
 }

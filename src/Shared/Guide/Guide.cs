@@ -76,6 +76,13 @@ public static class FirstMorning
 
     /// Its contest is the first stop of the road.
     public const int Contest = 1010101;
+
+    /// Who came by the later ferry hears of the same morning in other words, and not of all that happened before.
+    static readonly Dictionary<int, int> late = new() { [2] = 8, [4] = 0, [5] = 10, [6] = 11 };
+
+    public static int LateStory(int story) => late.GetValueOrDefault(story, story);
+
+    public static IEnumerable<int> InAnyWords(int story) => new[] { story, LateStory(story) }.Distinct().Where(words => words > 0);
 }
 
 public static class FirstHeroines
