@@ -44,6 +44,15 @@ public class CalendarTests : PlayedServer
         Assert.Equal("", string.Join(", ", pauses));
     }
 
+    /// "Too Hot for It" says when it is.
+    [Fact]
+    public void It_is_too_hot_only_in_summer()
+    {
+        var contests = StageTemplate.All.Where(contest => contest.StageNameIndex == "stage.2102017.name").ToArray();
+        Assert.NotEmpty(contests);
+        Assert.All(contests, contest => Assert.InRange(DateTimeOffset.FromUnixTimeSeconds((long)ActivityMainTemplate.Row(contest.ChapterID).StartTime).Month, 6, 8));
+    }
+
     /// It comes round, or others of its kind follow. What has its own rhythm says so in Every.
     [Fact]
     public void Nothing_ends_for_good()
