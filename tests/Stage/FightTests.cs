@@ -130,6 +130,14 @@ public class FightTests : PlayedGame
         WaitFor("UI_StageInfo");
         Tap("UI_StageInfo/Start_Btn");
         WaitFor("UI_StageChangeEquip");
+
+        // Another device knows what was told, but no wish of hers.
+        foreach (var key in (string[])["ToldStories", "StorySkipFlag"]) PlayerPrefsEX.DeleteKey(key, isGlobal: false);
+        Restart();
+        UI_StageInfo.Open(Second);
+        WaitFor("UI_StageInfo");
+        Tap("UI_StageInfo/Start_Btn");
+        WaitFor("UI_StageChangeEquip");
     }
 
     /// Not every heroine has a skill to show, and whoever has seen how it ends needn't see it again.

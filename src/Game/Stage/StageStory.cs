@@ -5,21 +5,15 @@ public static class StageStory
 {
     const string Skip = "StorySkipFlag";
 
-    /// The player's wish for all stages whose story she knows.
+    /// Whoever knows the story of a stage wants to play its contest, unless she says otherwise.
     public static bool AreSkipped
     {
-        get => PlayerPrefsEX.GetBool(Skip, isGlobal: false);
+        get => !PlayerPrefsEX.HasKey(Skip, isGlobal: false) || PlayerPrefsEX.GetBool(Skip, isGlobal: false);
         set
         {
             PlayerPrefsEX.SetBool(Skip, value, isGlobal: false);
             PlayerPrefsEX.Save();
         }
-    }
-
-    /// Whoever has heard one of them wants to play the contest the next time, unless she says otherwise.
-    public static void RememberHeard()
-    {
-        if (!PlayerPrefsEX.HasKey(Skip, isGlobal: false)) AreSkipped = true;
     }
 
     /// The story, if there is one, leads on to the dressing room by itself.

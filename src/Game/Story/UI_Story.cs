@@ -63,7 +63,6 @@ public partial class UI_Story
     protected override void OnClose()
     {
         AudioManager.Instance.StopVoice();
-        if (StoryType is StoryType.StageFront or StoryType.StageBack) StageStory.RememberHeard();
         if (StoryType == StoryType.StageBack) StageStory.RememberTold(stageID);
         closingCallback?.Invoke();
     }

@@ -25,6 +25,9 @@ public sealed record ActivityMainData(
     /// Its shop may stay open for longer than the rest.
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
 
+    /// What is said of it then never outlives it.
+    public (ulong Start, ulong End) LastDay => (LastEnd - Calendar.DaySeconds, LastEnd);
+
     public bool HasDetails => ActivityDetailsNameIndex is not ("" or "None");
 
     public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
