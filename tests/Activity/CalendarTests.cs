@@ -29,6 +29,51 @@ public class CalendarTests : PlayedServer
     public void No_two_of_a_kind_run_at_once() =>
         Never(day => events.Where(activity => activity.StartTime <= day && day < activity.EndTime).GroupBy(activity => activity.Type).Any(kind => kind.Count() > 1));
 
+    /// Contests come about every other month, and balls between them.
+    [Theory]
+    [InlineData(66, ActivityType.Stage)]
+    [InlineData(33, ActivityType.Stage, ActivityType.Dance)]
+    public void Nobody_waits_long_for_something_to_compete_in(int most, params ActivityType[] kinds)
+    {
+        var (end, pauses) = (days[0].Start, new List<string>());
+        foreach (var activity in events.Where(activity => kinds.Contains(activity.Type) && activity.StartTime <= days[^1].Start).OrderBy(activity => activity.StartTime))
+        {
+            if (activity.StartTime > end + (ulong)most * Calendar.DaySeconds) pauses.Add($"{(activity.StartTime - end) / Calendar.DaySeconds} days before {activity.ID}");
+            end = Math.Max(end, activity.EndTime);
+        }
+        Assert.Equal("", string.Join(", ", pauses));
+    }
+
+    /// "Too Hot for It" says when it is.
+    [Fact]
+    public void It_is_too_hot_only_in_summer()
+    {
+        var contests = StageTemplate.All.Where(contest => contest.StageNameIndex == "stage.2102017.name").ToArray();
+        Assert.NotEmpty(contests);
+        Assert.All(contests, contest => Assert.InRange(DateTimeOffset.FromUnixTimeSeconds((long)ActivityMainTemplate.Row(contest.ChapterID).StartTime).Month, 6, 8));
+    }
+
+    /// It comes round, or others of its kind follow. What has its own rhythm says so in Every.
+    [Fact]
+    public void Nothing_ends_for_good()
+    {
+        var tables = typeof(ITable).Assembly.GetTypes().Where(type => type.IsAssignableTo(typeof(ITable)) && !type.IsAbstract && ((ITable)Activator.CreateInstance(type)!).GetFileName().Length > 0)
+            .Select(type => (ITable)typeof(TableManager).GetMethod(nameof(TableManager.GetTable))!.MakeGenericMethod(type).Invoke(TableManager.Instance, null)!);
+        Assert.Empty(
+            from table in tables
+            let rows = table.Everything.OfType<IPeriod>().Where(row => row.GetType().GetProperty("Every")?.GetValue(row) is null or 0UL).ToArray()
+            where !rows.Any(row => NumberOf(row) < Edition.Size && days[^1].Start < row.StartTime)
+            from row in rows.GroupBy(row => Edition.First(NumberOf(row)), row => row.EndTime)
+            where row.Max() > days[0].Start && row.Max() < days[^1].Start
+            select $"{table.GetFileName()[0]}: {row.Key}");
+
+        static int NumberOf(IPeriod row) => row.GetType().GetProperties()[0].GetValue(row) as int? ?? 0;
+    }
+
+    [Fact]
+    public void What_is_sold_before_the_market_closes_is_gone_when_it_has() =>
+        Assert.All(events.Where(activity => activity.Type == ActivityType.SelectSuit), sale => Assert.Contains(events, market => Edition.First(market.ID) == 966003 && market.StartTime < sale.StartTime && sale.LastEnd <= market.LastEnd));
+
     /// The counter is open by then, or opens within the week.
     [Fact]
     public void What_a_ladder_pays_for_a_counter_is_taken_there()

@@ -64,6 +64,22 @@ public class GachaTests : PlayedGame
         WaitFor("UI_GachaTenSkipToResult");
     }
 
+    /// Behind the last free draw comes a calendar.
+    [Fact]
+    public void What_lights_the_door_of_the_Trunk_lights_the_way_to_its_page()
+    {
+        var pools = GachaManager.Instance.GetGachaData();
+        var calendar = Array.FindIndex(pools, BoxSignInManager.Instance.CanClaim);
+        Assert.DoesNotContain(pools[calendar..], pool => pool.IsAnyFree);
+        OpenLobby(pools[calendar - 1].GachaID);
+        Assert.True(IsWayLit());
+        Tap("UI_Gacha/RightArrowBtn");
+        Wait(1);
+        Assert.False(IsWayLit());
+
+        bool IsWayLit() => Find("UI_Gacha/RightArrowBtn").Children[0].IsSeen;
+    }
+
     [Fact]
     public void A_calendar_that_stays_open_past_midnight_hands_out_the_next_day()
     {

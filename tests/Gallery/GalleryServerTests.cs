@@ -143,15 +143,17 @@ public class GalleryServerTests : PlayedServer
         mabel.SignIn();
         Assert.Equal(First + 3 * Weeks, Hung().Length);
         Assert.All(Enumerable.Range(0, Weeks), week => Assert.Equal(3, HungIn(opening + (ulong)(week * 7 * Day))));
-        Assert.All(Hung().Where(work => work.Time > opening), work => Assert.True(VisitGalleryClassTemplate.Row(work.Class).IsOpenAt(work.Time)));
+        AreForTheirSeason();
 
         Wait(Year * 7 * Day);
         mabel.SignIn();
+        AreForTheirSeason();
         Assert.Equal(NeighboursRoomTemplate.All.Count, Hung().Length);
         Assert.Equal(3, HungIn(Now - 7 * Day));
         mabel.SignIn();
         Assert.Equal(NeighboursRoomTemplate.All.Count, Hung().Length);
 
+        void AreForTheirSeason() => Assert.All(Hung().Where(work => work.Time > opening), work => Assert.True(VisitGalleryClassTemplate.Row(work.Class).IsOpenAt(work.Time)));
         static int HungIn(ulong week) => Hung().Count(work => work.Time > week && work.Time <= week + 7 * Day);
     }
 

@@ -108,7 +108,7 @@ public class ShopClockTests : PlayedGame
         Key("Escape");
         Wait(2);
         Assert.True(UIManager.IsOpen("UI_MyShop_Main"));
-        Assert.Equal(Texts.UI_MyShop_Main.SeasonOver, Text("UI_MyShop_Main/CountDownText"));
+        Assert.Matches(@"^Open again in 02:\d\d:\d\d$", Text("UI_MyShop_Main/CountDownText"));
     }
 
     /// On Monday there is another letter, and the window still answers the last one; so does a device that has never seen it.

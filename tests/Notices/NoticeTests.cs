@@ -49,6 +49,35 @@ public class NoticeTests : PlayedGame
         Assert.True(Find("UI_RollMessage/First").PlaceOnScreen.Top < Find("UI_TopBar").PlaceOnScreen.Top + 144);
     }
 
+    /// It has its place for one room, and the next one has a door there.
+    [Fact]
+    public void What_is_said_in_passing_makes_room_where_she_goes_next()
+    {
+        MessageBox.ShowRoll("The thread to your window is strung after “One Loud Thing”, and not before it.");
+        Wait(0.5);
+        Tap("UI_BottomBar/BtnWorkshop");
+        WaitFor("UI_Workshop");
+        Assert.True(Sees("UI_RollMessage/First"));
+        Assert.False(Find("UI_RollMessage/First").PlaceOnScreen.IntersectsWith(Find("UI_Workshop/BtnShop").PlaceOnScreen));
+    }
+
+    /// The clothes that it speaks of, what they are worth, and her face.
+    [Theory]
+    [InlineData("That’s a start. What’s still missing is lit.")]
+    [InlineData("That’s a start, and a start is more than the baker had when he went out. What’s still missing is lit.")]
+    public void What_is_said_in_passing_covers_nothing_where_she_dresses(string line)
+    {
+        UI_StageChangeEquip.Open(1010101);
+        WaitFor("UI_EquipList");
+        Wait(1);
+        MessageBox.ShowRoll(line);
+        Wait(0.5);
+        var said = Find("UI_RollMessage/First").PlaceOnScreen;
+        Assert.True(said.Height > 0);
+        foreach (var thing in new[] { "UI_EquipList/EquipList", "UI_StageChangeEquip/OrbFill", "UI_StageChangeEquip/RivalText", "UI_StageChangeEquip/TopPanel" })
+            Assert.False(said.IntersectsWith(Find(thing).PlaceOnScreen), thing);
+    }
+
     [Theory]
     [InlineData("The line is down.", 2.5, true)]
     [InlineData("The line is down.", 4, false)]

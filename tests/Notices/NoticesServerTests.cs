@@ -52,18 +52,36 @@ public class NoticesServerTests : PlayedServer
     [Fact]
     public void Nobody_hears_that_the_market_packs_up_before_its_last_day_or_after()
     {
-        const int Market = 966003, Years = 3;
         var mabel = SignIn("mabel");
-        foreach (var market in ActivityMainTemplate.All.Where(activity => Edition.First(activity.ID) == Market && activity.LastEnd > Now).OrderBy(activity => activity.LastEnd).Take(Years).ToArray())
-        {
-            WaitUntil(market.LastEnd - Calendar.DaySeconds - 60);
-            Assert.False(IsSaid());
-            Wait(60);
-            Assert.True(IsSaid());
-            WaitUntil(market.LastEnd);
-            Assert.False(IsSaid());
-        }
+        OnlyOnTheLastDayOf(966003, () => mabel.Handler.marqueeinfo().Any(headline => headline.info == "Marquee.WinterMarket" && headline.starttime <= Now && Now < headline.endtime));
+    }
 
-        bool IsSaid() => mabel.Handler.marqueeinfo().Any(headline => headline.info == "Marquee.WinterMarket" && headline.starttime <= Now && Now < headline.endtime);
+    /// A picture can't say another date next year, so each of them belongs to an event.
+    [Fact]
+    public void The_title_tells_of_an_event_only_on_its_last_day()
+    {
+        var news = LoginPopBaseInfoData.Read(File.ReadAllText(Path.Combine(House.Delivery, "en", "pages", "notices.csv"))).Where(notice => !notice.IsBlocking).ToArray();
+        Assert.NotEmpty(news);
+        foreach (var notice in news)
+        {
+            TestServer.Current.Clock.Skip(1_800_000_000 - (long)Now);
+            OnlyOnTheLastDayOf(notice.Closes, () => notice.Runs(Now));
+        }
+    }
+
+    static void OnlyOnTheLastDayOf(int events, Func<bool> isSaid)
+    {
+        const int Times = 3;
+        var all = ActivityMainTemplate.All.Where(activity => Edition.First(activity.ID) == events && activity.LastEnd > Now).OrderBy(activity => activity.LastEnd).Take(Times).ToArray();
+        Assert.Equal(Times, all.Length);
+        foreach (var activity in all)
+        {
+            WaitUntil(activity.LastEnd - Calendar.DaySeconds - 60);
+            Assert.False(isSaid());
+            Wait(61);
+            Assert.True(isSaid());
+            WaitUntil(activity.LastEnd);
+            Assert.False(isSaid());
+        }
     }
 }

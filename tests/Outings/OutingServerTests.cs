@@ -167,7 +167,7 @@ public class OutingServerTests : PlayedServer
             var topic = mabel.Explore.getexploretopic().id;
             Assert.Equal(topic, mabel.Explore.getexploretopic().id);
             Wait(86_400);
-            Assert.NotEqual(topic, mabel.Explore.getexploretopic().id);
+            Assert.NotEqual(PlaceOf(topic), PlaceOf(mabel.Explore.getexploretopic().id));
         }
     }
 
@@ -175,7 +175,7 @@ public class OutingServerTests : PlayedServer
     public void Nobody_sees_a_place_again_before_all_others()
     {
         const int Trips = 40;
-        var mabel = SignIn("mabel");
+        var (mabel, places) = (SignIn("mabel"), ExploreTopicTemplate.All.DistinctBy(topic => topic.Place).Count());
         List<int> been = [];
         for (var trip = 0; trip < Trips; trip++)
         {
@@ -184,8 +184,11 @@ public class OutingServerTests : PlayedServer
             Wait((uint)lasts);
             mabel.Explore.completeexplore(Imani);
         }
-        Assert.All(Enumerable.Range(0, Trips - ExploreTopicTemplate.All.Count), trip => Assert.Distinct(been.Skip(trip).Take(ExploreTopicTemplate.All.Count)));
+        Assert.All(Enumerable.Range(0, Trips - places), trip => Assert.Distinct(been.Skip(trip).Take(places).Select(PlaceOf)));
+        Assert.Equal(ExploreTopicTemplate.All.Count, been.Take(2 * places).Distinct().Count());
     }
+
+    static string PlaceOf(int topic) => ExploreTopicTemplate.Row(topic).Place;
 
     /// The server stood a year ahead when she left.
     [Fact]

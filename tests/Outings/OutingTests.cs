@@ -15,6 +15,18 @@ public class OutingTests : PlayedGame
         WaitFor("UI_Doll");
     }
 
+    /// It says that she will knock, so it isn't given when she stands at the door.
+    [Theory]
+    [InlineData(10, true)]
+    [InlineData(0, false)]
+    public void How_she_comes_back_is_explained_while_she_is_away(int hours, bool isExplained)
+    {
+        TestServer.Do(player => player.Get<Profile>().GuideMasks[1] &= ~(1UL << 23));
+        Send(hours);
+        Wait(2);
+        Assert.Equal(isExplained, Sees("UI_Guide/TipsPlane"));
+    }
+
     /// In tests the server takes over the game's time. So here it is the server that has another end in mind.
     [Fact]
     public void A_game_whose_clock_is_ahead_calls_nobody_home_without_asking()

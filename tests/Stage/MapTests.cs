@@ -106,6 +106,19 @@ public class MapTests : PlayedGame
     }
 
     [Fact]
+    public void Beside_the_way_on_a_tap_on_her_is_one_on_it()
+    {
+        WinAll();
+        UI_Stage.Open();
+        WaitFor("UI_Stage");
+        Wait(20);
+        if (UIManager.IsOpen("UI_ChapterCollect")) UIManager.Close("UI_ChapterCollect");
+        Wait(1);
+        Tap("UI_Stage/Walker/GoOn");
+        WaitFor("UI_MessageBox");
+    }
+
+    [Fact]
     public void A_map_that_nobody_touches_takes_no_memory()
     {
         WinAll();

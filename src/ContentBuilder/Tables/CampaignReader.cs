@@ -57,8 +57,13 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
     /// What events ask by turns, by the number of the contest that is in the table.
     readonly Dictionary<int, List<StageData>> turns = [];
 
-    /// What it is when its event comes round for that time.
-    public StageData InTurn(StageData contest, int turn) => turns.TryGetValue(contest.StageID, out var all) ? all[turn % all.Count] : contest;
+    /// What it is when its event comes round for that time. The turns go there and back again, so that what is asked in the heat always is.
+    public StageData InTurn(StageData contest, int turn)
+    {
+        if (!turns.TryGetValue(contest.StageID, out var all)) return contest;
+        var last = all.Count - 1;
+        return all[last - Math.Abs(last - turn % Math.Max(1, 2 * last))];
+    }
 
     public void Read()
     {
@@ -185,6 +190,9 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
         var prizes = PrizesFor(next);
         if (prizes.Length == 0) line.Blame("finest", $"everybody has all that contest {next.id} names, so a first win here brings nothing new");
         hers.UnionWith(prizes);
+        foreach (var find in beginnings[contest.id].Select(beginning => beginning.TemplateID).Except(hers))
+            if (ExChangeItemsTemplate.All.Any(ware => ware.ShopID == ExChangeShopInfo.Draper && ware.TemplateID == find))
+                line.Blame("story_after", $"{find} is found here, and the draper sells it to whoever comes before: take it out of content/tables/exchangeshop_{ExChangeShopInfo.Draper}.csv", isWarning: true);
 
         TemplateIDCountRate gold = new(ItemID.Gold, isHard ? 60 : 30, Whole), more = gold with { Count = gold.Count * 3 / 2 };
         // What one finds here helps in the contest after it, and whoever comes back finds what an SS takes.
@@ -333,7 +341,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
             Sure.Points(stage, worn) < aim && SureWardrobe.Together([.. worn, piece]).ToArray() is var more && Sure.Points(stage, more) > Sure.Points(stage, worn) ? more : worn);
     }
 
-    /// Nobody watches a round that is a present, or a landslide. What hardly counts may be either.
+    /// Nobody watches a round that is a present, or a landslide. What hardly counts may be either, as long as both have something to show.
     void CheckRounds(StageData stage, ContestData contest, int[] praised, CsvLine line)
     {
         const decimal Race = 0.3m, HardlyCounts = 0.125m;
@@ -341,7 +349,7 @@ sealed partial class CampaignReader(ContentFolder content, Texts texts, EquipIte
         foreach (var (attribute, _) in stage.Atrributes)
         {
             decimal[] points = [own.GetAttributeScore(attribute, enableSkill: false) * own.SuitAdd, rival.GetAttributeScore(attribute, enableSkill: false) * rival.SuitAdd * scale];
-            if (points.Max() > HardlyCounts * Aim(stage, contest) && points.Min() < Race * points.Max())
+            if (points.Min() <= 0 || points.Max() > HardlyCounts * Aim(stage, contest) && points.Min() < Race * points.Max())
                 line.Blame("rival_outfit", $"one round is no race: whoever fills each place has {points[0]:F0} points for {affixes.First(affix => affix.Value == attribute).Key}, her rival {points[1]:F0}", isWarning: true);
         }
     }

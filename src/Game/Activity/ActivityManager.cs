@@ -108,7 +108,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         var end = KindOf(activity).EndOf(activity);
         return PhaseOf(activity) switch
         {
-            ActivityPhase.ToCome => Texts.UI_Activity.From(Utility.SecondsToDay(activity.StartTime)),
+            ActivityPhase.ToCome => Texts.UI_Activity.From(Utility.SecondsToStart(activity.StartTime)),
             ActivityPhase.Running when Stays(activity) => Texts.UI_Activity.longtime,
             ActivityPhase.Running => Texts.UI_Activity.Until(Utility.SecondsToDay(NextEnd(activity, end) - 1)),
             ActivityPhase.Ending => Texts.UI_Activity.Left(Utility.LeftTimeToString(NextEnd(activity, end) - Now)),

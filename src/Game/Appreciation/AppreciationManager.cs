@@ -23,8 +23,10 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     public bool IsOpen => Season != null && Now < Season.EndTime;
     public bool IsVoting => IsOpen && Now > Season!.StartPraiseTime;
 
+    public string WhyNotYet => Texts.UI_PPH_OutPraiseTime(Utility.LeftTimeToString(Season!.StartPraiseTime + 1 - Now));
+
     /// For the windows in which she votes.
-    public string? WhyNoVote => Info == null || IsVoting ? null : IsOpen ? Texts.UI_PPH_OutPraiseTime : Texts.UI_PVP_TopicInfo.SeasonEnd;
+    public string? WhyNoVote => Info == null || IsVoting ? null : IsOpen ? WhyNotYet : Texts.UI_PVP_TopicInfo.SeasonEnd;
     public bool IsJoined => Info is { roleid: > 0 };
     public bool HasVotes => Info != null && Info.self_praise_count < Info.self_praise_limit;
 

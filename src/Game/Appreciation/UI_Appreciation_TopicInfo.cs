@@ -16,7 +16,7 @@ public partial class UI_Appreciation_TopicInfo
 
     static bool IsRated => Contest is { IsJoined: true, IsVoting: true };
     static string Place => UI_PVP_TopicInfo.PlaceOf(Info!.rank_index, Info.world_ranktotal);
-    static string Tip => Info == null || Contest.IsVoting ? "" : Contest.IsOpen ? Texts.UI_PPH_OutPraiseTime : Texts.UI_PPH_CloseStatus;
+    static string Tip => Info == null || Contest.IsVoting ? "" : Contest.IsOpen ? Contest.WhyNotYet : Texts.UI_PPH_CloseStatus;
     static string Lent => Info is { requireequip.Length: > 0 } ? Texts.UI_Appreciation_TopicInfo.Lent(Items.NameOf(Info.requireequip[0])) : "";
 
     static bool IsFull => Contest.Season is { } season && Info!.joincount >= season.JoinLimit;

@@ -25,6 +25,22 @@ public static partial class Utility
     /// The day of a moment, as the player's language writes it: 15 January 2027, 2027年1月15日.
     public static string SecondsToDay(ulong totalSeconds) => SecondsToDateTimeString(totalSeconds, Texts.UI_Common.DayPattern);
 
+    /// What the clock on the player's wall will show then.
+    public static DateTime OnTheWallAt(ulong moment) => Clock.OnTheWall.AddSeconds((long)moment - Clock.Now);
+
+    /// When something begins: today and tomorrow with its hour, unless that is midnight.
+    public static string SecondsToStart(ulong start)
+    {
+        var day = OnTheWallAt(start);
+        var hour = day.ToString("HH:mm", CultureInfo.InvariantCulture);
+        return (day.Date - Clock.OnTheWall.Date).Days switch
+        {
+            0 => hour,
+            1 when day.TimeOfDay > TimeSpan.Zero => Texts.UI_Common.Tomorrow(hour),
+            _ => day.ToString(Texts.UI_Common.DayPattern, CultureInfo.InvariantCulture),
+        };
+    }
+
     /// From the first day to the last. What ends at midnight has its last day before.
     public static string SecondsToDays(ulong start, ulong end) => Texts.UI_Common.FromTo(SecondsToDay(start), SecondsToDay(end - 1));
 

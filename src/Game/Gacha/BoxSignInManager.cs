@@ -16,12 +16,10 @@ public sealed class BoxSignInManager : Manager<BoxSignInManager>, ILogin
     /// The pools come a moment later, and this is told of it.
     public void LogIn(LoginResponseData_Player login) => AskAll();
 
-    [News(nameof(UI_Gacha))]
-    public bool HasAny => days.Keys.Any(CanClaim);
+    public bool CanClaim(int activity) => Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && CanClaim(pool));
 
     /// What is over hands out nothing more.
-    public bool CanClaim(int activity) =>
-        Array.Exists(DaysOf(activity), day => day.CanSign) && Array.Exists(GachaManager.Instance.GetGachaData(), pool => pool.Opening.ActivityID == activity && !pool.IsOver);
+    public bool CanClaim(GachaData pool) => Array.Exists(DaysOf(pool.Opening.ActivityID), day => day.CanSign) && !pool.IsOver;
 
     public SignItem[] DaysOf(int activity) => days.GetValueOrDefault(activity) ?? [];
 

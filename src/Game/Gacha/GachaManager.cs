@@ -13,7 +13,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     const int Once = 1, TenTimes = 2;
 
     GachaData[] pools = [];
-    bool isAnyFree;
+    GachaData[] free = [];
 
     /// The dot hangs on every screen, so it doesn't ask the clock by itself: a heartbeat is soon enough.
     public GachaManager()
@@ -58,9 +58,14 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     static bool MayHold(int item) =>
         GachaPoolTemplate.All.Any(pool => Array.Exists(pool.AwardInfo, award => award.TemplateID == item)) || GachaChanceTemplate.All.Any(chance => chance.Items.Contains(item));
 
-    /// Nothing calls the player away before she has dressed somebody.
+    /// What lights the door lights the way to its page, too.
     [News(nameof(UI_Gacha))]
-    public bool HasFreeDraw => GuideManager.Instance.CheckGuideComplete(3, 0) && isAnyFree;
+    public bool HasAnyNews => Array.Exists(pools, HasNews);
+
+    /// Nothing calls the player away before she has dressed somebody.
+    public static bool HasNews(GachaData pool) =>
+        Array.IndexOf(Instance.free, pool) >= 0 && GuideManager.Instance.CheckGuideComplete(3, 0)
+        || GachaStoryManager.Instance.HasNewsOf(pool.Opening.ActivityID) || BoxSignInManager.Instance.CanClaim(pool);
 
     public async void LogIn(LoginResponseData_Player login) => await InitGachaData(showLoading: false);
 
@@ -80,7 +85,7 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
         else LookForFreeDraws();
     }
 
-    void LookForFreeDraws() => isAnyFree = pools.Any(pool => !pool.IsOver && (pool.IsOneFree || pool.IsTenFree));
+    void LookForFreeDraws() => free = [.. pools.Where(pool => !pool.IsOver && pool.IsAnyFree)];
 
     /// What the tables here don't know yet is left out.
     static GachaData? Open(NormalGachaServerData server)

@@ -13,8 +13,15 @@ public sealed class GachaStoryManager : Manager<GachaStoryManager>, ILogin
 
     public async Task Refresh() => all = (await Server.Gacha.getstory(showLoading: false)).GachaStoryDataInfoArray;
 
-    [News(nameof(UI_Gacha))]
     public bool HaveRedPoint => Array.Exists(all, story => story.GachaRedInfo != 0);
+
+    /// Asked after all that happens, so it must allocate nothing.
+    public bool HasNewsOf(int activityGachaID)
+    {
+        foreach (var story in all)
+            if (story.GachaRedInfo != 0 && GachaStoryTemplate.GetData(story.GachaStoryID)?.GachaID == activityGachaID) return true;
+        return false;
+    }
 
     /// What is told of this opening, or null.
     public static GachaStoryTemplateData? StoryOf(int activityGachaID) => GachaStoryTemplate.All.FirstOrDefault(story => story.GachaID == activityGachaID);

@@ -21,7 +21,7 @@ public partial class UI_Gacha
     DrawPrice One => Pool.PriceOf(isTen: false);
     DrawPrice Ten => Pool.PriceOf(isTen: true);
 
-    static bool IsAnyFree(GachaPage[] others) => Array.Exists(others, page => page.Pool.IsAnyFree);
+    static bool HasNews(GachaPage[] others) => Array.Exists(others, page => GachaManager.HasNews(page.Pool));
 
     /// In red is what is free, or else the most that she can pay.
     bool IsTenMain => Ten.IsFree || !One.IsFree && Utility.Has(Ten.TemplateID, Ten.Count);

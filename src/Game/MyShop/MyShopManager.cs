@@ -29,6 +29,9 @@ public sealed class MyShopManager : Manager<MyShopManager>, ILogin
     /// Between two seasons nobody is shown around.
     public static bool IsInSeason => MyShopSeasonTemplate.All.Any(season => season.StartTime <= Now && Now < season.EndTime);
 
+    /// After which the shop opens again. Null while it is open, or if there is none.
+    public MyShopSeasonData? NextSeason => IsOpen ? null : MyShopSeasonTemplate.All.FirstOrDefault(season => season.StartTime > Now);
+
     /// For all its windows but the shop itself, which shuts its door and waits.
     public string? WhyOver => IsOpen ? null : Texts.Common.SeasonEnd;
 

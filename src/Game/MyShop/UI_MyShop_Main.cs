@@ -21,7 +21,8 @@ public partial class UI_MyShop_Main
 
     /// Who is here, or when somebody comes.
     string Line =>
-        !Shop.IsOpen ? Texts.UI_MyShop_Main.SeasonOver
+        Shop.NextSeason is { } next ? Texts.UI_MyShop_Main.OpensIn(Countdown(next.StartTime - (ulong)Clock.Now))
+        : !Shop.IsOpen ? Texts.UI_MyShop_Main.SeasonOver
         : !Shop.CanServe ? Texts.UI_MyShop_Main.AllServed
         : Shop.WaitingCustomerCount == 0 ? Texts.UI_MyShop_Main.Expected(Countdown(Shop.CustomerCountDownLeftTime))
         : visitor?.Name ?? "";

@@ -14,6 +14,9 @@ public partial class UI_Stage
 
     bool IsWaiting => !walker.IsWalking && current is { IsCompleted: false };
 
+    /// There a tap on her is one on the way on, as elsewhere it is one on the stop.
+    bool IsBesideTheWayOn => HasNextButton && !walker.IsWalking;
+
     /// What the contest where she stands pays for the first win.
     TemplateIDCount? Prize => IsWaiting ? StageFirstRewardTemplate.GetData(current!.ID)?.Reward : null;
 

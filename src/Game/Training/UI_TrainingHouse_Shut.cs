@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class UI_TrainingHouse_Shut
 {
-    static string From => TrainingHouseManager.Next is { } season ? Texts.UI_Activity.From(Utility.SecondsToDay(season.StartTime)) : Texts.ActivityFinish;
+    static string From => TrainingHouseManager.Next is { } season ? Texts.UI_Activity.From(Utility.SecondsToStart(season.StartTime)) : Texts.ActivityFinish;
 
     /// Whoever stands there when they open is the first.
     protected override async void OnOpen()

@@ -108,7 +108,7 @@ public sealed class GalleryWorks(World world)
         foreach (var room in due)
         {
             var time = room.HungAt(world.Now);
-            if (works.Find(room.Keyname) is { } before) works.Save(before with { Time = time });
+            if (works.Find(room.Keyname) is { } before) works.Save(before with { Time = time, Class = ThemeOf(room, time) });
             else
             {
                 // Whoever comes later has been seen by few.

@@ -19,17 +19,21 @@ public sealed class ExploreModule(Account player, World world) : IExplore, ILogi
 
     public void LogIn(LoginResponseData_Player login) => login.explore = getexplore();
 
-    /// It stays until somebody goes. The next morning the clothes have thought of something else: where nobody has been yet, or else whatever was longest ago.
+    /// It stays until somebody goes. The next morning the clothes have thought of something else: a place where nobody has been yet, or else whatever was longest ago.
     public GetExploreTopicData getexploretopic()
     {
         Systems.MustBeOpen(player, SystemID.Outings);
         var today = Calendar.Today(world.Now);
         if (outings.Topic == 0 || outings.Day != today)
         {
-            var longestAgo = ExploreTopicTemplate.All.Where(topic => topic.ID != outings.Topic).GroupBy(topic => outings.Been.IndexOf(topic.ID)).MinBy(topics => topics.Key)!.ToArray();
+            var waiting = PlaceOf(outings.Topic);
+            var longestAgo = ExploreTopicTemplate.All.Where(topic => topic.Place != waiting)
+                .GroupBy(topic => (outings.Been.FindLastIndex(been => PlaceOf(been) == topic.Place), outings.Been.IndexOf(topic.ID))).MinBy(topics => topics.Key)!.ToArray();
             (outings.Topic, outings.Day) = (longestAgo[player.Random(longestAgo.Length)].ID, today);
         }
         return new(outings.Topic);
+
+        static string? PlaceOf(int topic) => ExploreTopicTemplate.GetData(topic)?.Place;
     }
 
     public StartExploreData startexplore(int id, string[] items, long[] equips, int roleid)

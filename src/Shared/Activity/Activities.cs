@@ -25,12 +25,15 @@ public sealed record ActivityMainData(
     /// Its shop may stay open for longer than the rest.
     public ulong LastEnd => ShopEndTime == 0 ? EndTime : ShopEndTime;
 
+    /// What is said of it then never outlives it.
+    public (ulong Start, ulong End) LastDay => (LastEnd - Calendar.DaySeconds, LastEnd);
+
     public bool HasDetails => ActivityDetailsNameIndex is not ("" or "None");
 
     public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
 
     /// From its first poster until the last word about it.
-    public bool IsAboutAt(ulong now) => Times.Where(time => time > 0).Min() <= now && now < Times.Max();
+    public bool IsAboutAt(ulong now) => Times.Where(time => time > 0).DefaultIfEmpty().Min() <= now && now < Times.Max();
 
     internal ulong[] Times => [StartTime, EndTime, LastEnd, SecondStageEndTime, BannerStartTime, BannerEndTime, ActivityBannerStartTime, ActivityBannerEndTime];
 
@@ -71,6 +74,7 @@ public sealed partial class ActivityMainTemplate
     {
         foreach (var (activity, line) in written.Rows<ActivityMainData>())
         {
+            if (activity.EndTime == 0) line.Blame("EndTime", "it is never on: say until when");
             if (activity.Type != ActivityType.WebURL) written.MustBeWindow(activity.LoadPrefab, line, "LoadPrefab");
             // Once the last counter has closed, what is collected there is taken from players. The Trunk takes its own tickets on any day.
             if (activity.CollectTemplateID is not 0 and var item && activity.Type != ActivityType.Pray)

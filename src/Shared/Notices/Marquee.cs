@@ -6,8 +6,7 @@ public sealed record MarqueeData(
     int ID, string Text, int Interval, int ShowTime, ulong StartTime, ulong EndTime, [Since(1)] int FirstDay, [Since(1)] int LastDay,
     [Since(2), Blank, Names("activity.main")] int Closes)
 {
-    /// What is said of an event's last day has no times of its own, so it never outlives that.
-    public (ulong Start, ulong End) Times => ActivityMainTemplate.GetData(Closes) is { LastEnd: var end } ? (end - Calendar.DaySeconds, end) : (StartTime, EndTime);
+    public (ulong Start, ulong End) Times => ActivityMainTemplate.GetData(Closes)?.LastDay ?? (StartTime, EndTime);
 
     /// What the town says to somebody new has its days; without them it is for everybody.
     public bool IsForDay(long day) => FirstDay == 0 || FirstDay <= day && day <= LastDay;
