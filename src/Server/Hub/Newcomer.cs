@@ -21,7 +21,7 @@ static class Newcomer
     {
         var had = player.Get<FirstSteps>().Luggage;
         foreach (var item in Luggage(player).Where(item => had.Add(item) && player.Count(item) == 0)) player.Grant(item);
-        new SuitCollection(player, world).CatchUp();
+        new SuitCollection(player, world).Beat();
     }
 
     /// Only what lasts: nobody knows how much cloth she has used up.
