@@ -143,31 +143,48 @@ public class ArenaServerTests : PlayedServer
         var mabel = SignIn("mabel");
         var first = mabel.Pvp.match().rankscore;
         // Nobody loses against somebody who has come in nothing, or wins against the best that there is.
-        Compete(wins: true, times: 10);
+        Compete(mabel, wins: true, times: 10);
         var best = mabel.Pvp.match().rankscore;
         Assert.InRange(best, first + 500, int.MaxValue);
-        Compete(wins: false, times: 2);
+        Compete(mabel, wins: false, times: 2);
         Assert.InRange(mabel.Pvp.match().rankscore, first, best - 300);
         // However often she has lost, a win is one.
         var before = mabel.Pvp.getpvpinfo().rankscore;
-        Compete(wins: true, times: 1);
+        Compete(mabel, wins: true, times: 1);
         Assert.Equal((before + 15, 1), mabel.Pvp.getpvpinfo() is var now ? (now.rankscore, now.keepwin) : default);
+    }
 
-        void Compete(bool wins, int times)
+    /// After years in which she has won every contest that is free.
+    [Fact]
+    public void Nobody_is_so_good_that_the_town_falls_behind()
+    {
+        const int Days = 28;
+        var mabel = SignIn("mabel");
+        Wait(DaysLeftOfSeason * Day);
+        mabel.Do(player => player.Get<ArenaBook>().Reached = 7_500);
+        for (var day = 1; day < Days; day++)
         {
-            for (var fight = 0; fight < times; fight++)
+            Compete(mabel, wins: true, times: 5);
+            var now = mabel.Pvp.getpvpinfo();
+            Assert.InRange(now.world_rankindex, 2, now.world_ranktotal - 1);
+            Assert.Equal(now.world_rankindex, Array.FindIndex(mabel.Pvp.get_world_ranklist().datas, line => line.openid == mabel.Id) + 1);
+        }
+    }
+
+    void Compete(TestPlayer player, bool wins, int times)
+    {
+        for (var fight = 0; fight < times; fight++)
+        {
+            if (fight % 5 == 0) Wait(Day);
+            player.Pvp.match();
+            player.Do(one =>
             {
-                if (fight % 5 == 0) Wait(Day);
-                mabel.Pvp.match();
-                mabel.Do(player =>
-                {
-                    var book = player.Get<ArenaBook>();
-                    int[] worn = wins ? [] : [.. BestFor(PVPTopicTemplate.Row(book.Matched!.Topic)).Select(piece => piece.TemplateID)];
-                    return book.Matched = book.Matched! with { Equips = worn };
-                });
-                var result = mabel.Pvp.completefight(Odette, mabel.Own(Gown));
-                Assert.Equal((wins, mabel.Pvp.getpvpinfo().world_rankindex), (result.IsWon, result.sync_pvp.world_rankindex));
-            }
+                var book = one.Get<ArenaBook>();
+                int[] worn = wins ? [] : [.. BestFor(PVPTopicTemplate.Row(book.Matched!.Topic)).Select(piece => piece.TemplateID)];
+                return book.Matched = book.Matched! with { Equips = worn };
+            });
+            var result = player.Pvp.completefight(Odette, player.Own(Gown));
+            Assert.Equal((wins, player.Pvp.getpvpinfo().world_rankindex), (result.IsWon, result.sync_pvp.world_rankindex));
         }
     }
 
@@ -201,7 +218,7 @@ public class ArenaServerTests : PlayedServer
     public void A_season_that_ends_pays_by_mail_once_however_late_she_comes()
     {
         var (mabel, odile, wren) = (SignIn("mabel"), SignIn("odile"), SignIn("wren"));
-        mabel.Do(player => player.Get<ArenaBook>().Reached = 4000);
+        mabel.Do(player => player.Get<ArenaBook>().Reached = 20_000);
         Fight(mabel, Dress);
         Fight(odile);
 

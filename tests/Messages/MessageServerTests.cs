@@ -79,18 +79,19 @@ public class MessageServerTests : PlayedServer
     }
 
     [Fact]
-    public void For_months_somebody_writes_every_week()
+    public void For_months_somebody_writes_every_week_and_then_every_month()
     {
+        const int Year = 350;
         var mabel = SignIn("mabel");
         Win(mabel, [.. StageTemplate.All.Select(stage => stage.StageID)]);
-        for (int day = 1, last = 1; day <= 20 * 7; day++, Wait(86_400))
+        for (int day = 1, last = 1; day <= Year; day++, Wait(86_400))
         {
             foreach (var one in mabel.Sns.get().Where(one => one.status == SNSDataStatus.Get))
             {
                 mabel.Sns.complete(one.id, Road(one.id, next => next[0]));
                 last = day;
             }
-            Assert.True(day - last <= 7, $"nobody has written since day {last}");
+            Assert.True(day - last <= (day <= 20 * 7 ? 7 : 28), $"nobody has written since day {last}");
         }
     }
 

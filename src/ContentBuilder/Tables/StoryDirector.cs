@@ -23,7 +23,7 @@ sealed class StoryCast(CharacterTemplate heroines, NPCTemplate townspeople)
 
     readonly StoryPerson[] people =
     [
-        .. heroines.Rows.Select(row => new StoryPerson(row.Id, OpenNames.TokenOf(row), row.StoryCharacterPrefab, "heroine/layers/face/" + row.SD, row.StoryCharacterPrefab2)),
+        .. heroines.Rows.Select(row => new StoryPerson(row.Id, row.NameSign, row.StoryCharacterPrefab, "heroine/layers/face/" + row.SD, row.StoryCharacterPrefab2)),
         .. townspeople.Rows.Where(row => row.NpcPrefab != "").Select(row => new StoryPerson(FirstOfTown + row.ID, row.NameIndex, row.NpcPrefab, row.NpcPrefab)),
     ];
 

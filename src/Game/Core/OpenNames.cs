@@ -6,11 +6,8 @@ public static class OpenNames
     static readonly (string Sign, Func<string> Name)[] all =
     [
         ("@PlayerName", () => Player.Me.Nickname),
-        ("@TovaneName", () => Player.Me.NameOf(1)),
-        ("@VunaName", () => Player.Me.NameOf(2)),
-        ("@DolvessaName", () => Player.Me.NameOf(3)),
-        ("@FernGlowName", () => Player.Me.NameOf(4)),
         ("@ShowCharacterName", () => Player.Me.CurrentShowCharacter.Name),
+        .. CharacterItemData.NameSigns.Select((sign, index) => (sign, (Func<string>)(() => Player.Me.NameOf(index + 1)))),
     ];
 
     public static void Enter() => Localization.Open(all);

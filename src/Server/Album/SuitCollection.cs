@@ -3,6 +3,9 @@ namespace Hemline.GameServer;
 /// Which suits a player has complete.
 public sealed class SuitCollection(Account player, World world) : ILogin, IHeartbeat
 {
+    /// They got another piece when towns only knew how many suits were whole.
+    static readonly int[] grownEarly = [1102, 1113];
+
     readonly Collections collections = player.Get<Collections>();
 
     /// What is only lent completes nothing.
@@ -18,22 +21,30 @@ public sealed class SuitCollection(Account player, World world) : ILogin, IHeart
     /// Tells the client when a suit has become complete, however that came about.
     public void Beat()
     {
+        CatchUp();
         SuitData[] whole = [.. Suits.Where(suit => StatusOf(suit) != CollectionStatus.InProgress)];
-        if (whole.Length == collections.Whole.Count && whole.All(suit => collections.Whole.ContainsKey(suit.ID))) return;
+        if (whole.Length == collections.Whole.Count && whole.All(IsKnown)) return;
         collections.Complete = whole.Length;
         collections.Whole = whole.ToDictionary(suit => suit.ID, suit => suit.EquipTemplateIDs);
         player.Notify(SyncFlag.Collection);
     }
 
+    bool IsKnown(SuitData suit) => collections.Whole.TryGetValue(suit.ID, out var pieces) && pieces.SequenceEqual(suit.EquipTemplateIDs);
+
     /// A suit that has got another piece since stays whole for whoever had it whole.
-    public void CatchUp()
+    void CatchUp()
     {
-        var unfinished = Suits.Where(suit => StatusOf(suit) == CollectionStatus.InProgress).Select(suit => suit.EquipTemplateIDs.Except(owned).ToArray()).ToArray();
-        // Earlier versions only knew how many were whole.
-        var added = collections.Whole.Count == 0
-            ? unfinished.Where(missing => missing.Length == 1).Take(collections.Complete - (Suits.Count() - unfinished.Length)).SelectMany(missing => missing)
-            : collections.Whole.SelectMany(suit => (SuitTemplate.GetData(suit.Key)?.EquipTemplateIDs ?? []).Except(suit.Value)).Except(owned);
-        foreach (var piece in added.Distinct().ToArray()) player.Grant(piece);
+        if (collections is { Whole.Count: 0, Complete: > 0 })
+        {
+            var lost = collections.Complete - Suits.Count(suit => StatusOf(suit) != CollectionStatus.InProgress);
+            foreach (var suit in Suits.Where(suit => grownEarly.Contains(suit.ID) && suit.EquipTemplateIDs.Except(owned).Count() == 1).Take(lost)) Give(suit.EquipTemplateIDs);
+        }
+        foreach (var suit in Suits.Where(suit => collections.Whole.ContainsKey(suit.ID) && !IsKnown(suit))) Give(suit.EquipTemplateIDs.Except(collections.Whole[suit.ID]));
+    }
+
+    void Give(IEnumerable<int> pieces)
+    {
+        foreach (var piece in pieces.Where(owned.Add)) player.Grant(piece);
     }
 
     public void Claim(SuitData suit)

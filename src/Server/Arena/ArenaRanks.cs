@@ -20,6 +20,8 @@ public sealed class ArenaRanks(World world, int season)
     /// Where the player of this call stood before it. Queries don't know yet what has changed.
     ArenaEntry? before;
 
+    public int ScoreOf(PVPStrangerData stranger) => stranger.ScoreIn(PVPSeasonTemplate.Row(season), world.Now);
+
     /// Null before her first contest of the season.
     public ArenaEntry? Find(string player) => entries.Find(season, player);
 
@@ -43,7 +45,7 @@ public sealed class ArenaRanks(World world, int season)
     public int PlaceOf(ArenaEntry entry)
     {
         var better = steps.Sum(nameof(ArenaStep.Players), $"Season = {season} AND Score > {entry.Score}") - (before?.Score > entry.Score ? 1 : 0);
-        return (int)better + PVPStrangerTemplate.All.Count(stranger => stranger.RankScore > entry.Score) + 1;
+        return (int)better + PVPStrangerTemplate.All.Count(stranger => ScoreOf(stranger) > entry.Score) + 1;
     }
 
     public int Total => (int)steps.Sum(nameof(ArenaStep.Players), $"Season = {season}") + PVPStrangerTemplate.All.Count;

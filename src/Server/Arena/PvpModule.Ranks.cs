@@ -21,7 +21,7 @@ public sealed partial class PvpModule
         return new(entry.Player, card.Nickname, card.Head, entry.Score, card.Exp, card.HeadFrame);
     }
 
-    static PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", stranger.RankScore, stranger.Exp, stranger.Frame);
+    PVPRankListData Rank(PVPStrangerData stranger) => new(stranger.OpenID, "", "", Ranks.ScoreOf(stranger), stranger.Exp, stranger.Frame);
 
     /// Only of those who compete. Without a role she hasn't yet.
     public PlayerViewData getplayerview(string openid)

@@ -26,7 +26,7 @@ static class Newcomer
             told.AddRange(EarlierRoad.Heard(player.Get<Profile>().GuideMasks[0], player.Get<Stages>().IsCleared).Except(told).ToArray());
         }
         foreach (var item in Luggage(player).Where(item => had.Add(item) && player.Count(item) == 0)) player.Grant(item);
-        new SuitCollection(player, world).CatchUp();
+        new SuitCollection(player, world).Beat();
     }
 
     /// Only what lasts: nobody knows how much cloth she has used up.

@@ -77,7 +77,7 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
 
     bool IsDue(SNSTemplateData row) =>
         MayRing(row) && Day >= row.Day && (row.Hours is not [var from, var until] || Hour >= from && Hour < until)
-        && stages.IsCleared(row.After) && (row.Until == 0 || !stages.IsCleared(row.Until))
+        && row.IsInSeason(Calendar.Date(Calendar.Today(world.Now))) && stages.IsCleared(row.After) && (row.Until == 0 || !stages.IsCleared(row.Until))
         && (row.Goal == 0 || Goals.Done(player, row.Goal) >= row.Count)
         && (row.Follows == 0 || HasRead(row.Follows) is { } last && Calendar.Today(world.Now) >= Calendar.Today(last.Read) + row.Days)
         && (row.Wish.Length == 0 || HasComeTrue(row));

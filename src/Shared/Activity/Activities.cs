@@ -33,7 +33,7 @@ public sealed record ActivityMainData(
     public bool IsOpenAt(ulong now) => StartTime <= now && now < LastEnd;
 
     /// From its first poster until the last word about it.
-    public bool IsAboutAt(ulong now) => Times.Where(time => time > 0).Min() <= now && now < Times.Max();
+    public bool IsAboutAt(ulong now) => Times.Where(time => time > 0).DefaultIfEmpty().Min() <= now && now < Times.Max();
 
     internal ulong[] Times => [StartTime, EndTime, LastEnd, SecondStageEndTime, BannerStartTime, BannerEndTime, ActivityBannerStartTime, ActivityBannerEndTime];
 
@@ -74,6 +74,7 @@ public sealed partial class ActivityMainTemplate
     {
         foreach (var (activity, line) in written.Rows<ActivityMainData>())
         {
+            if (activity.EndTime == 0) line.Blame("EndTime", "it is never on: say until when");
             if (activity.Type != ActivityType.WebURL) written.MustBeWindow(activity.LoadPrefab, line, "LoadPrefab");
             // Once the last counter has closed, what is collected there is taken from players. The Trunk takes its own tickets on any day.
             if (activity.CollectTemplateID is not 0 and var item && activity.Type != ActivityType.Pray)

@@ -6,8 +6,12 @@ namespace Hemline;
 [Table("pvp_strangers.txt")]
 public sealed record PVPStrangerData(
     int ID, [Names("text")] string NameIndex, [Names("text")] string MottoIndex, [Names("picture")] string HeadIcon, [Names("role")] int RoleID, [Names("item")] int Hair, int RankScore,
-    [Names("affix")] int[] Taste)
+    [Names("affix")] int[] Taste, [Since(1), Blank] int Pace)
 {
+    /// With a pace she competes every day, as players do: half of what a season brought her is there when the next one begins.
+    public int ScoreIn(PVPSeasonData season, ulong now) =>
+        Pace == 0 ? RankScore : Pace + (int)((ulong)Pace * (Math.Clamp(now, season.StartTime, season.EndTime) - season.StartTime) / (season.EndTime - season.StartTime));
+
     /// Among players she has her number behind this sign, and no name of her own.
     internal const char Sign = '~';
 
@@ -41,8 +45,8 @@ public sealed partial class PVPStrangerTemplate
     /// With her hair. Nothing but a good dress and shoes looks as if she had been called away.
     const int Fewest = 4;
 
-    /// Beside her clothes. More would hide her.
-    const int Extras = 4;
+    /// Beside her clothes. More would hide her, and only whoever competes every day knows how to carry it.
+    const int Extras = 4, MostExtras = 6;
 
     static readonly EquipType[] clothes = [EquipType.LianYiQun, EquipType.ShangZhuang, EquipType.QunZi, EquipType.KuZi, EquipType.WaZi, EquipType.XieZi];
 
@@ -77,10 +81,11 @@ public sealed partial class PVPStrangerTemplate
         var all = useful.GetOrAdd(topic.ID, _ => Useful(topic));
         EquipItemTemplateData[] pieces = [.. all.Select(one => one.Piece)], hair = EquipItemTemplate.GetData(stranger.Hair) is { } own ? [own] : [];
         var place = All.TakeWhile(other => other.ID != stranger.ID).Count();
+        var extras = stranger.Pace > 0 ? MostExtras : Extras;
         // Shoes before umbrellas.
         EquipItemTemplateData[] hers =
-            [.. all.Where(one => !IsExtra(one.Piece) || IsHers(one.Piece)).OrderBy(one => IsExtra(one.Piece)).ThenByDescending(one => one.Score * Liking(stranger, one.Piece, day)).Select(one => one.Piece)];
-        var (most, best) = (topic.Judge(Add([], pieces, int.MaxValue, _ => true)).GetTotalScore(), topic.Judge(Add(hair, pieces, Extras, _ => true)).GetTotalScore());
+            [.. all.Where(one => !IsExtra(one.Piece) || stranger.Pace > 0 || IsHers(one.Piece)).OrderBy(one => IsExtra(one.Piece)).ThenByDescending(one => one.Score * Liking(stranger, one.Piece, day)).Select(one => one.Piece)];
+        var (most, best) = (topic.Judge(Add([], pieces, int.MaxValue, _ => true)).GetTotalScore(), topic.Judge(Add(hair, pieces, extras, _ => true)).GetTotalScore());
         // Far down her skill is a share of all that could be worn, and the best come near to the best that still looks well.
         var skill = Math.Min(1, stranger.Skill * (100 + form) / 100);
         var aim = best * most * skill / (best + (most - best) * skill);
@@ -97,7 +102,7 @@ public sealed partial class PVPStrangerTemplate
         // Who knows better than the words needs no suit to go by.
         var dresses = idea != null ? [] : pieces.Select(piece => (EquipItemTemplateData[])[piece]).Where(IsHerSuit).Select(dress => (EquipItemTemplateData[])[.. hair, .. dress])
             .Where(dress => IsEnough([.. dress])).Take(Suits);
-        return suits.Concat(dresses).DefaultIfEmpty(whole.Where(IsHerSuit).MinBy(suit => topic.Judge(suit).GetTotalScore())!).Select(suit => Add(suit, hers, Extras, IsEnough)).MaxBy(outfit => (outfit.Length >= Fewest, topic.Judge(outfit).GetTotalScore()))!;
+        return suits.Concat(dresses).DefaultIfEmpty(whole.Where(IsHerSuit).MinBy(suit => topic.Judge(suit).GetTotalScore())!).Select(suit => Add(suit, hers, extras, IsEnough)).MaxBy(outfit => (outfit.Length >= Fewest, topic.Judge(outfit).GetTotalScore()))!;
 
         bool IsHers(EquipItemTemplateData piece) => (piece.TemplateID + day) % Apart == place % Apart;
         bool IsHerSuit(EquipItemTemplateData[] suit) => IsWhole(suit) && IsHers(suit.First(piece => piece.Position.HasFlag(EquipPosition.ShangZhuang)));

@@ -12,7 +12,13 @@ public sealed record CharacterItemData(
     [Names("text")] string GuideSelectCharacterBtnTextIndex, [Names] string StoryCharacterPrefab, [Names] string StoryCharacterPrefab2, [Names] string StoryCharacterFacePrefab,
     [Names] string StoryCharacterFacePrefab2, [Names("text")] string UnLockDescriptionIndex01, [Names("text")] string UnLockDescriptionIndex02, [Names("text")] string UnLockVoiceIndex01,
     [Names("text")] string UnLockVoiceIndex02, [Names("picture")] string SDImagePath, [Names("suit")] int ShowSuitID, string ShopFrame, string StoryMiniCharacter,
-    [Names] string StoryCharacterPrefab3, [Names] string StoryCharacterFacePrefab3);
+    [Names] string StoryCharacterPrefab3, [Names] string StoryCharacterFacePrefab3)
+{
+    /// What stands for the heroines' names in texts, since players give them others.
+    public static readonly string[] NameSigns = ["@TovaneName", "@VunaName", "@DolvessaName", "@FernGlowName"];
+
+    public string NameSign => NameSigns[Id - 1];
+}
 
 /// A piece of a bare body, drawn in the tone of a heroine's skin. An item hides the pieces of a BodyType, 0 always shows.
 [Table("role_layers.txt")]

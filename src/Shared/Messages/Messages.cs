@@ -10,7 +10,7 @@ public enum SNSSpeakerType { Npc = 1, Player = 2 }
 [Table("message0.txt", Name = "SNSDataTemplate")]
 public sealed record SNSTemplateData(
     int ID, SNSType Type, [Names("text")] string TitleIndex, [Names("NPC")] int NpcID, bool Initiative, [Blank] int Part, string Version,
-    [Blank] int Day, int[] Hours, [Blank, Names("stage")] int After, [Blank, Names("stage")] int Until, [Blank] int Goal, [Blank] int Count,
+    [Blank] int Day, int[] Hours, [Since(1)] string[] Dates, [Blank, Names("stage")] int After, [Blank, Names("stage")] int Until, [Blank] int Goal, [Blank] int Count,
     [Blank, Names("message0")] int Follows, [Blank] int Days, [Blank, Names("message0")] int Asked, KeyValuePair<int, string>[] Wish)
 {
     /// It ends the first run, and rings before the thread has reached anybody else.
@@ -18,6 +18,9 @@ public sealed record SNSTemplateData(
 
     /// Of two versions a player only ever gets one.
     public bool IsVersionOf(SNSTemplateData other) => TitleIndex == other.TitleIndex && Part == other.Part;
+
+    /// What is about harvest or frost waits for the next one.
+    public bool IsInSeason(DateOnly today) => Dates is not [var from, var until] || $"{today:MM-dd}" is var date && string.CompareOrdinal(date, from) >= 0 && string.CompareOrdinal(date, until) < 0;
 }
 
 public sealed partial class SNSDataTemplate
@@ -26,8 +29,9 @@ public sealed partial class SNSDataTemplate
     static void Begins(IWritten written)
     {
         var conversations = written.Rows<SNSTemplateData>().DistinctBy(read => read.Row.ID).ToDictionary(read => read.Row.ID);
-        foreach (var (id, (_, line)) in conversations)
+        foreach (var (id, (row, line)) in conversations)
         {
+            if (row.Dates is not ([] or [_, _]) || !Array.TrueForAll(row.Dates, date => DateOnly.TryParseExact(date, "MM-dd", out _))) line.Blame("Dates", "these are two days as 06-14, from and until");
             HashSet<int> before = [];
             for (var at = id; conversations.TryGetValue(at, out var one) && one.Row.Follows != 0 && before.Add(at);)
                 if ((at = one.Row.Follows) == id) line.Blame("Follows", "this follows itself, so it never begins");

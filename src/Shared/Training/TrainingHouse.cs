@@ -13,6 +13,19 @@ public sealed record TrainingHouseSeasonTemplateData(int SeasonID, ulong StartTi
 
 public sealed partial class TrainingHouseSeasonTemplate
 {
+    [Sense]
+    static void HaveDoors(IWritten written)
+    {
+        var doors = written.Rows<TrainingHouseStageTemplateData>().Select(read => read.Row.SeasonID).ToHashSet();
+        TrainingHouseSeasonTemplateData? before = null;
+        foreach (var (season, line) in written.Rows<TrainingHouseSeasonTemplateData>())
+        {
+            if (!doors.Contains(season.Doors)) line.Blame("Doors", $"nobody has written the doors of {season.Doors}: the tower would be empty");
+            if (before?.EndTime > season.StartTime) line.Blame("StartTime", $"season {before.SeasonID} isn't over then");
+            before = season;
+        }
+    }
+
     public static TrainingHouseSeasonTemplateData? GetCurrentSeason(ulong now) =>
         All.FirstOrDefault(season => season.HoldsAt(now));
 

@@ -3,7 +3,7 @@ namespace Hemline;
 /// How a piece is sewn: whoever has the pattern may sew it as often as she likes. In a season of sewing it takes half, or what ActivityCostItems says.
 [Table("blueprint.txt", "blueprint_wawa.txt")]
 public sealed record BlueprintData(
-    [Names("item")] int BlueprintTemplateID, [Names("item")] int EquipTemplateID, [Column("CostItems")] TemplateIDCount[] NormalCostItems,
+    [Names("item")] int BlueprintTemplateID, [Names("item")] int EquipTemplateID, [Column("CostItems"), Filled] TemplateIDCount[] NormalCostItems,
     [Since(1), Spare] TemplateIDCount[] ActivityCostItems, TemplateIDCount[] CostMoney, [Names("text")] string GetTipsIndex) : ICosts
 {
     TemplateIDCount[] ICosts.CostItems => NormalCostItems;
