@@ -596,10 +596,10 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
 
     void Look()
     {
-        var (before, had) = (Missing(wish).Length, owned.Count);
+        var (before, had) = (Missing(wish).Length, clothes);
         owned = Know(player => player.Items.Select(item => item.TemplateID).ToHashSet());
-        if (owned.Count > had) lastNew = day;
         clothes = Wardrobe.Length - Lacking;
+        if (clothes > had) lastNew = day;
         piecesToday += before - Missing(wish).Length;
         purses.Count(Count);
     }

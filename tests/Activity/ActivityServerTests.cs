@@ -56,7 +56,7 @@ public class ActivityServerTests : PlayedServer
     [Fact]
     public void In_three_months_events_come_and_go_and_their_money_goes_with_the_last_counter_that_takes_it()
     {
-        const int Num = 2, Month = 30 * Calendar.DaySeconds;
+        const int Num = 2, ThreeWeeks = 21 * Calendar.DaySeconds;
         var counters = ActivityMainTemplate.All.Where(activity => ActivityMainData.IsCurrency(ItemTemplate.GetData(activity.CollectTemplateID))).ToLookup(activity => activity.CollectTemplateID);
         var (mabel, lost) = (SignIn("mabel"), new HashSet<int>());
         foreach (var money in counters) mabel.Do(player => player.Grant(money.Key, Num));
@@ -72,9 +72,9 @@ public class ActivityServerTests : PlayedServer
         Assert.NotEmpty(lost);
         Assert.Equal(lost.Count, mabel.Letters("ActivityStage.Over").Length);
 
-        // Whoever has only a month to wait for the next counter keeps it.
+        // Whoever has only three weeks to wait for the next counter keeps it.
         static bool IsStillGood(IEnumerable<ActivityMainData> counters) =>
-            counters.Where(counter => Now < counter.LastEnd).Min(counter => counter.StartTime) < counters.Select(counter => counter.LastEnd).Where(end => end <= Now).DefaultIfEmpty(ulong.MaxValue - Month).Max() + Month;
+            counters.Where(counter => Now < counter.LastEnd).Min(counter => counter.StartTime) < counters.Select(counter => counter.LastEnd).Where(end => end <= Now).DefaultIfEmpty(ulong.MaxValue - ThreeWeeks).Max() + ThreeWeeks;
     }
 
     [Fact]

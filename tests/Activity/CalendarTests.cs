@@ -20,10 +20,10 @@ public class CalendarTests : PlayedServer
     public void On_every_day_there_is_enough_to_do_and_not_too_much() =>
         Never(day => events.Count(activity => activity.StartTime <= day && day < EndOf(activity)) is < Least or > Most);
 
-    /// Whoever opens the wall sees its great posters first.
+    /// Whoever opens the wall sees its great posters first. When only a counter is left of an event, hers is gone if she has nothing to spend there.
     [Fact]
     public void On_every_day_there_is_a_great_poster() =>
-        Never(day => !ActivityMainTemplate.OpenAt(day).Any(activity => activity is { IsEvent: 1, ShopEndTime: > 0 }));
+        Never(day => !ActivityMainTemplate.OpenAt(day).Any(activity => activity is { IsEvent: 1, ShopEndTime: > 0 } && day < activity.EndTime));
 
     [Fact]
     public void No_two_of_a_kind_run_at_once() =>

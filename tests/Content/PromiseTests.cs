@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Hemline.Tests;
 
 /// What a text says about a table stays true when the table changes.
@@ -23,7 +25,9 @@ public class PromiseTests : PlayedServer
     {
         var (_, english, japanese) = Array.Find(words, word => word.Number == number);
         return languages.Zip([english, japanese]).All(said =>
-            said.First.Find(key)!.Value is var text && (text.Contains($"{number:N0}") || said.Second != null && text.Contains(said.Second, StringComparison.OrdinalIgnoreCase)));
+            said.First.Find(key)!.Value.Replace("\\n", " ") is var text && (Has(text, $"{number:N0}") || said.Second != null && Has(text, said.Second)));
+
+        static bool Has(string text, string word) => Regex.IsMatch(text, $"(?<![0-9,a-z]){word}(?![0-9a-z])", RegexOptions.IgnoreCase);
     }
 
     /// The texts that count something, and what it is in the tables.

@@ -61,6 +61,8 @@ public class TextTests
     [InlineData("「最後の一個」", 150, 1, "「最後の", "一個」")]
     [InlineData("「幕」とおっしゃった。", 300, 0, "「幕」", "とおっしゃった。")]
     [InlineData("「縫江（ぬいえ）へようこそ」。", 300, 0, "「縫江（ぬいえ）", "へようこそ」。")]
+    [InlineData("子ども用　掛け違えられています。", 330, 0, "子ども用", "掛け違えられています。")]
+    [InlineData("よそゆき　今日です。", 145, 0, "よそゆき", "今日です。")]
     [InlineData("2027年1月21日〜2027年1月29日", 280, 0, "2027年1月21日〜", "2027年1月29日")]
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
     public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)

@@ -337,29 +337,52 @@ public class MyShopServerTests : PlayedServer
 
     static string[] Letters(TestPlayer player) => [.. player.Gift.getlist(pagesize: 20, pageindex: 1, GiftTypeEnum.GIFT_SYSTEM).data.Select(mail => mail.title)];
 
-    /// An hour a day. Whoever was understood remembers it, and whoever has told everything comes with what was heard longest ago.
+    /// Whoever was understood remembers it, and whoever has told everything comes with what was heard longest ago.
     [Fact]
     public void For_weeks_somebody_wants_something_new_and_nobody_the_same_twice_in_a_week()
     {
         const int Days = 24, Week = 7;
-        var mabel = SignIn("mabel");
-        mabel.Do(player => player.Get<Stages>().Grades = StageTemplate.All.ToDictionary(stage => stage.StageID, _ => (int)StagePingjia.SS));
-        List<(int Day, MyShopCustomerData Customer)> served = [];
-        for (var day = 0; day < Days; day++)
-        {
-            for (var hour = 0; hour < 24; hour += 12, Wait(Calendar.DaySeconds / 2))
-                while (mabel.MyShop.getshopinfo() is { waiting_customer_count: > 0 } shop && shop.serve_count < MyShopLevelTemplate.Of(shop.shop_exp).MaxService)
-                {
-                    var customer = MyShopCustomerTemplate.Row(mabel.MyShop.getcustomer(0).id);
-                    if (mabel.MyShop.serve(0, Understand(mabel, customer)).result == ServeResult.Understood) served.Add((day, customer));
-                }
-        }
+        var served = ServeFor(Days);
         var pauses = served.GroupBy(visit => visit.Customer, visit => visit.Day).SelectMany(days => days.Zip(days.Skip(1), (before, again) => again - before));
         Assert.All(pauses, pause => Assert.True(pause >= Week));
         Assert.Distinct(served.Where(visit => visit.Day < Week).Select(visit => visit.Customer));
         var news = served.DistinctBy(visit => visit.Customer).CountBy(visit => visit.Day).ToDictionary();
         Assert.All(Enumerable.Range(0, Days), day => Assert.Contains(day, news));
         Assert.All(served.Where(visit => visit.Customer.Again > 0), visit => Assert.Contains(served.TakeWhile(before => before != visit), before => before.Customer.ID == visit.Customer.Again));
+    }
+
+    [Fact]
+    public void Once_everything_has_been_heard_nobody_repeats_herself_within_a_fortnight()
+    {
+        const int Days = 75, Heard = 45, Fortnight = 14;
+        var last = new Dictionary<MyShopCustomerData, int>();
+        List<string> pauses = [];
+        foreach (var (day, customer) in ServeFor(Days))
+        {
+            if (day >= Heard && day - last.GetValueOrDefault(customer, -Fortnight) is < Fortnight and var pause) pauses.Add($"{day}: {customer.ID} after {pause}");
+            last[customer] = day;
+        }
+        Assert.Empty(pauses);
+    }
+
+    /// An hour a day, and everybody is understood.
+    List<(int Day, MyShopCustomerData Customer)> ServeFor(int days)
+    {
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<Stages>().Grades = StageTemplate.All.ToDictionary(stage => stage.StageID, _ => (int)StagePingjia.SS));
+        var clothes = new Dictionary<MyShopCustomerData, long[]>();
+        List<(int Day, MyShopCustomerData Customer)> served = [];
+        for (var day = 0; day < days; day++)
+        {
+            for (var hour = 0; hour < 24; hour += 12, Wait(Calendar.DaySeconds / 2))
+                while (mabel.MyShop.getshopinfo() is { waiting_customer_count: > 0 } shop && shop.serve_count < MyShopLevelTemplate.Of(shop.shop_exp).MaxService)
+                {
+                    var customer = MyShopCustomerTemplate.Row(mabel.MyShop.getcustomer(0).id);
+                    if (!clothes.TryGetValue(customer, out var worn)) clothes[customer] = worn = Understand(mabel, customer);
+                    if (mabel.MyShop.serve(0, worn).result == ServeResult.Understood) served.Add((day, customer));
+                }
+        }
+        return served;
     }
 
     static MyShopCustomerData Customer(int number) => MyShopCustomerTemplate.Row(1000 + number);

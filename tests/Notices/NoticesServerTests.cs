@@ -27,7 +27,7 @@ public class NoticesServerTests : PlayedServer
             Assert.All(board.Where(notice => notice.type == NoticeEnum.Active), notice => Assert.True(notice.jump != "" && notice.starttime <= Now && Now < notice.endtime && notice.endtime < ActivityMainData.FarAway, notice.title));
             Assert.All(board.Where(notice => notice.type == NoticeEnum.Rest), notice => Assert.True(notice.starttime <= Now, notice.title));
             Assert.All(board.Where(notice => notice.type == NoticeEnum.Advance), notice => Assert.True(Now < notice.starttime, notice.title));
-            var running = ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(Now) && activity.LastEnd < ActivityMainData.FarAway && activity.Type != ActivityType.Gacha).Select(activity => activity.ID);
+            var running = ActivityMainTemplate.All.Where(activity => activity.IsOpenAt(Now) && activity.LastEnd < ActivityMainData.FarAway && activity.Type is not (ActivityType.Gacha or ActivityType.Pray)).Select(activity => activity.ID);
             Assert.Equal(running.Order(), board.Where(notice => notice.type == NoticeEnum.Active).Select(notice => notice.Activity?.ID ?? 0).Order());
         }
     }

@@ -69,7 +69,7 @@ public class FightTests : PlayedGame
         Assert.Equal(Texts.UI_NewFight.Better(clothes.Equips[0].Name, EquipItemManager.Instance.GetEquipItem(Dress)!.Name), hint);
 
         var (next, again) = Lose();
-        Assert.Equal(new Stage(Second).ClearTips, next);
+        Assert.Equal($"{hint}\n{new Stage(Second).ClearTips}", next);
         Assert.NotEqual(triumph, again);
 
         // On another day she still wears it, and what would help is lit.

@@ -24,6 +24,23 @@ public class RivalTests : PlayedServer
         Assert.Equal(TheRoad.OneLoudThing, stage.Beginning(wardrobe.Contains).First().TemplateID);
     }
 
+    /// From the contest before, or for this one.
+    [Fact]
+    public void Advice_takes_no_points_and_no_clothes_from_whoever_is_dressed()
+    {
+        List<EquipItemTemplateData> before = [];
+        foreach (var (stage, wardrobe) in TheRoad.Walk())
+        {
+            var praised = TheRoad.Praised(stage, wardrobe);
+            foreach (var worn in (List<EquipItemTemplateData>[])[before, praised])
+            {
+                var begun = stage.Improve(worn, stage.Beginning(wardrobe.Contains));
+                Assert.True(stage.Judge(begun).GetTotalScore() >= stage.Judge(worn).GetTotalScore() && begun.Covered().IsDressed(), $"{stage.StageID} undresses her");
+            }
+            before = praised;
+        }
+    }
+
     [Fact]
     public void Partners_and_outings_ask_for_more_than_three_things_too_and_for_no_more_than_there_is()
     {

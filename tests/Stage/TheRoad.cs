@@ -43,7 +43,7 @@ static class TheRoad
     public static HashSet<int> After(int contest) => Walk().First(stop => stop.Stage.UnlockCondition.Contains(contest)).Wardrobe;
 
     /// She presses the button, and then Enter.
-    public static Contest ByButton(StageData stage, HashSet<int> wardrobe) => stage.Hold(stage.Beginning(wardrobe.Contains));
+    public static Contest ByButton(StageData stage, HashSet<int> wardrobe) => stage.Hold(stage.Improve([], stage.Beginning(wardrobe.Contains)));
 
     /// She puts on what the letters praise most, from the top of the list down.
     public static Contest ByLetters(StageData stage, HashSet<int> wardrobe) => stage.Hold(Praised(stage, wardrobe));

@@ -23,8 +23,9 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
 
     static ulong Now => (ulong)Clock.Now;
 
-    /// The great posters, and the small ones below, newest first. What is still to come waits at their end.
-    public static ActivityMainData[] Events => [.. ActivityMainTemplate.AboutAt(Now).Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row))];
+    /// The great posters, behind them those of which only the counter is left, and the small ones below, newest first. What is still to come waits at their end.
+    public static ActivityMainData[] Events =>
+        [.. ActivityMainTemplate.AboutAt(Now).Where(row => row.IsEvent == 1 && row.ShopEndTime > 0 && IsOpen(row)).OrderBy(row => PhaseOf(row) == ActivityPhase.ShopOnly)];
     public static ActivityMainData[] OnTheWall =>
         [.. ActivityMainTemplate.AboutAt(Now).Where(IsActivityPageBannerOpen).OrderBy(row => PhaseOf(row) == ActivityPhase.ToCome).ThenByDescending(row => NewSince(row) ?? row.StartTime)];
 

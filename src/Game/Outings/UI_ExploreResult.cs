@@ -24,7 +24,7 @@ public partial class UI_ExploreResult
     {
         topic = ExploreTopicTemplate.Row(outing.topic);
         // In what she left in, as far as the player still has it.
-        model = Own(new CharacterModel(heroine, outing.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>().Concat(heroine.InitEquips).DistinctBy(equip => equip.Position)));
+        model = Own(new CharacterModel(heroine, outing.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>().Concat(heroine.InitEquips).DistinctBy(equip => equip.Position), hidden: CharacterModel.Scenery));
     }
 
     protected override async void OnOpen()

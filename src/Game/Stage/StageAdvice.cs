@@ -41,18 +41,24 @@ public partial class StageAdvice
         (isWorn ? DressingEvents.Equip_Off_Event : DressingEvents.Equip_On_Event).Fire(new(this, room.character.Id, equip));
     }
 
-    /// Half of what would win. What is still missing is lit in the wardrobe, and what would make a stir nobody takes off her hands.
+    /// Half of what would win, unless she wears something better. What is still missing is lit in the wardrobe, and what would make a stir nobody takes off her hands.
     void Begin()
     {
         EquipItem[] owned = [.. ForA.Where(equip => equip.Num > 0)];
         if (owned.Length == 0) MessageBox.Show(Texts.Common.Attention, Texts.UI_StageTips.HaveNoRecommendEquips);
         else if (Room is { characterModel.IsLocked: false } room)
         {
-            EquipItem[] beginning = [.. stage.StageInfo.Beginning(id => EquipItemManager.Instance.GetEquipItem(id) != null).Select(piece => EquipItemManager.Instance.GetEquipItem(piece.TemplateID)!)];
-            UndoRedoManager.Instance.AddAction(new EquipOnAction(room.character.Id, beginning, room.characterModel.GetAllEquips()));
-            DressingEvents.Equip_On_Many_Event.Fire(new(this, room.character.Id, beginning));
-            room.LightUp(owned.Except(beginning));
-            MessageBox.ShowRoll(Texts.UI_StageTips.EquipedRecommendEquips);
+            var topic = stage.StageInfo;
+            EquipItem[] worn = [.. room.characterModel.GetAllEquips().Where(equip => !equip.IsDefaultEquip)];
+            var begun = topic.Improve(worn, topic.Beginning(id => EquipItemManager.Instance.GetEquipItem(id) != null).Select(piece => EquipItemManager.Instance.GetEquipItem(piece.TemplateID)!));
+            EquipItem[] missing = [.. owned.Except(begun).Where(equip => topic.Improve(begun, [equip]).Contains(equip))];
+            if (begun.Except(worn).Any())
+            {
+                UndoRedoManager.Instance.AddAction(new EquipOnAction(room.character.Id, begun, room.characterModel.GetAllEquips()));
+                DressingEvents.Equip_On_Many_Event.Fire(new(this, room.character.Id, begun));
+            }
+            room.LightUp(missing);
+            MessageBox.ShowRoll(missing.Length > 0 ? Texts.UI_StageTips.EquipedRecommendEquips : Texts.UI_StageTips.NothingMissing);
             Window.Back();
         }
     }

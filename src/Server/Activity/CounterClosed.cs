@@ -6,7 +6,7 @@ public sealed class CounterClosed(Account player, World world) : IHeartbeat
     internal const int BrassForEach = 5;
 
     /// Nobody has to wait longer for the next counter.
-    const ulong Pause = 30 * Calendar.DaySeconds;
+    const ulong Pause = 21 * Calendar.DaySeconds;
 
     public void Beat()
     {

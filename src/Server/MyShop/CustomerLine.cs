@@ -84,13 +84,17 @@ public sealed class CustomerLine(Account player, World world)
         if (MyShopCustomerTemplate.All.FirstOrDefault(row => row.Follows > 0 && row.Follows == here.LastOrDefault()) is { } twin && !here.Contains(twin.ID))
             return WishesOf(twin.ID).MaxBy(DaysSince)!;
 
-        if (player.Random(RareIn) == 0 && RareGuests() is { Length: > 0 } rare) return player.Draw(rare, _ => 1);
         MyShopCustomerData[] wishes =
             [.. MyShopCustomerTemplate.All.Where(row => !row.IsRare && row.Again == 0 && row.Follows == 0 && !here.Contains(row.ID) && IsTold(row)).SelectMany(row => WishesOf(row.ID))];
         MyShopCustomerData[] unheard = [.. wishes.Where(IsNew).OrderBy(wish => shop.Visits.GetValueOrDefault(wish.Person)).Take(Near)];
         MyShopCustomerData[] known = [.. wishes.Where(wish => !IsNew(wish)).OrderByDescending(DaysSince).Take(Near)];
+        MyShopCustomerData[] rested = [.. known.Where(wish => DaysSince(wish) >= Fortnight)];
+
+        // Once everything has been heard, it’s a rare guest who comes in place of somebody who would repeat herself.
+        var isRareDay = player.Random(RareIn) == 0 || unheard.Length + rested.Length == 0;
+        if (isRareDay && RareGuests() is { Length: > 0 } rare) return player.Draw(rare, _ => 1);
         var isTimeForNews = known.Length == 0 || player.Used(New, Every.Day) < NewADay || DaysSince(known[0]) < Week;
-        return player.Draw(unheard.Length > 0 && isTimeForNews ? unheard : known, _ => 1);
+        return player.Draw(unheard.Length > 0 && isTimeForNews ? unheard : rested.Length > 0 ? rested : known, _ => 1);
     }
 
     /// All that she has been understood with, and the next one.

@@ -12,7 +12,7 @@ public sealed partial class UserModule
            where world.Now < row.EndTime && (row.Type == NoticeEnum.Active || row.StartTime <= world.Now)
            select new Notice_Data(row.ID, TypeAt(row.Type, row.StartTime), row.Title, row.Content, row.Picture, row.Picture, row.Order, row.Jump, row.StartTime, row.EndTime, channel: []),
         .. from activity in ActivityMainTemplate.All
-           where activity.Type is not (ActivityType.Gacha or ActivityType.WebURL) && activity.LastEnd < ActivityMainData.FarAway && activity.StartTime < world.Now + Ahead && world.Now < activity.LastEnd
+           where activity.Type is not (ActivityType.Gacha or ActivityType.Pray or ActivityType.WebURL) && activity.LastEnd < ActivityMainData.FarAway && activity.StartTime < world.Now + Ahead && world.Now < activity.LastEnd
            where player.HasHeardOf(activity)
            select Describe(activity),
     ];

@@ -14,8 +14,11 @@ public partial class UI_NewFight
     TemplateIDNumber[] drops = [];
     bool canLeave;
 
-    /// All rounds are seen at once, however many there were.
-    float RoundHeight => fight.Rounds.Length > 3 ? 44 : 68;
+    /// All rounds are seen at once, however many there were, and two hints below them.
+    float RoundHeight => fight.Rounds.Length > (hint.Contains('\n') ? 2 : 3) ? 44 : 68;
+
+    /// What they leave free above the buttons.
+    float HintRoom => 332 - fight.Rounds.Length * (RoundHeight + 4);
 
     /// The server's word counts, if there is one.
     bool IsWon => result?.stage_status is { } status ? status.pingjia > StagePingjia.F : fight.IsWon;
@@ -23,6 +26,10 @@ public partial class UI_NewFight
     bool HasLost => result != null && !IsWon;
     long RoleExp => (long)((character as Character)?.Exp ?? 0);
     string Rosette => rosettes[(int)(result!.stage_status?.pingjia ?? StagePingjia.A)];
+
+    /// Nothing is gained any more on the last level.
+    bool HasLearnt => LevelUpTemplate.GetLevel(expBefore) < LevelUpTemplate.All[^1].Level;
+    bool HasRoleLearnt => !RoleLevelUpManager.IsLast(RoleLevelUpManager.Instance.GetRoleLevel((int)roleExpBefore));
 
     /// What is still missing for the next level, or 0 on the last one.
     static int MissingExp => LevelUpManager.IsOnLastLevel ? 0 : LevelUpManager.GetNowLevelExp(Player.Me.Exp).max - Player.Me.Exp;
@@ -83,13 +90,14 @@ public partial class UI_NewFight
         LetGo();
     }
 
-    /// What would have helped most is named, and every other time the stage's own hint has its say.
+    /// What would have helped most is named, and every other time the stage's own hint has its say below it.
     async void Comfort(FinishFight_Data verdict)
     {
         play.PlayJingle("sound/music/jingle_lose");
         if (character is Character heroine) heroine.Exp = verdict.roleexp;
         var tries = verdict.stage_status?.totalcount ?? 1;
-        hint = tries % 2 == 0 ? stage.ClearTips : NameWhatHelps() ?? Localization.OneOf("FightLoseHintIndex.", tries / 2);
+        var helps = NameWhatHelps();
+        hint = tries % 2 == 0 ? string.Join('\n', new[] { helps, stage.ClearTips }.OfType<string>()) : helps ?? Localization.OneOf("FightLoseHintIndex.", tries / 2);
         await Seconds(0.6);
         LetGo();
     }
