@@ -39,6 +39,20 @@ public class DropWayTests : PlayedGame
         WaitFor("UI_ActivityShop");
     }
 
+    /// The wings hang nowhere but at the ball in May.
+    [Fact]
+    public void What_only_a_later_event_sells_says_which_and_when()
+    {
+        const int Wings = 750307;
+        TestServer.Do(player => player.Get<Stages>().Grades[ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.Dance).OpenLimit] = (int)StagePingjia.SS);
+        Restart();
+        Wait(2);
+        UI_DropWay.Open(Wings);
+        WaitFor("UI_DropWay");
+        var ball = ActivityMainTemplate.All.First(activity => ActivityRewardTemplate.Of(activity).Any(ware => ware.Reward.TemplateID == Wings));
+        Assert.Equal(Texts.UI_DropWay.ComesWithEvent(ActivityManager.TitleOf(ball), Utility.LeftTimeToString(ball.StartTime - (ulong)Clock.Now)), UIManager.GetUI<UI_DropWay>()!.Hint);
+    }
+
     [Fact]
     public void A_sale_of_whole_suits_is_a_way_until_she_has_had_hers()
     {

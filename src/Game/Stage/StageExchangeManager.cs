@@ -31,6 +31,11 @@ public sealed class StageExchangeManager : Manager<StageExchangeManager>, IActiv
 
     public bool Sells(ActivityMainData activity, int item) => WaresOf(activity).Any(ware => ware.Reward.TemplateID == item);
 
+    /// Whose counter will have it.
+    public static ActivityMainData? NextWith(int item) =>
+        ActivityRewardTemplate.All.Where(ware => ware.Reward.TemplateID == item).Select(ware => ActivityMainTemplate.Row(ware.ActivityID))
+            .Where(activity => (ulong)Clock.Now < activity.StartTime && ActivityManager.CanKnow(activity)).MinBy(activity => activity.StartTime);
+
     /// After the last contest that pays, the counter is there for whoever still has something for it.
     public bool IsThere(ActivityMainData activity) =>
         ActivityManager.CanKnow(activity) && ((ulong)Clock.Now < activity.EndTime || ItemManager.Instance.GetItemNum(activity.CollectTemplateID) > 0);
