@@ -78,6 +78,16 @@ public class NoticeTests : PlayedGame
             Assert.False(said.IntersectsWith(Find(thing).PlaceOnScreen), thing);
     }
 
+    [Fact]
+    public void A_line_that_comes_while_another_one_goes_leaves_it_readable()
+    {
+        MessageBox.ShowRoll("The line is down.");
+        MessageBox.ShowRoll("The line is back, and so is the goose.");
+        Wait(2.4);
+        Assert.True(Sees("UI_RollMessage/First") && Sees("UI_RollMessage/Second"));
+        Assert.False(Find("UI_RollMessage/First").PlaceOnScreen.IntersectsWith(Find("UI_RollMessage/Second").PlaceOnScreen));
+    }
+
     [Theory]
     [InlineData("The line is down.", 2.5, true)]
     [InlineData("The line is down.", 4, false)]

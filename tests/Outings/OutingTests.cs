@@ -42,6 +42,22 @@ public class OutingTests : PlayedGame
         Assert.Single(TestServer.Saved<Outings>().Away);
     }
 
+    /// The clothes in which she came have a place above and one below, a dress takes both.
+    [Fact]
+    public void She_comes_home_in_the_dress_in_which_she_left()
+    {
+        const int Dress = 725019;
+        Send(hours: 10);
+        TestServer.Do(player => player.Get<Outings>().Away[Imani].Equips = [EquipItemManager.Instance.GetEquipItem(Dress)!.Guid]);
+        Restart();
+        TestServer.Current.Clock.Skip(10 * Hour);
+        UI_Doll.Open();
+        WaitFor("UI_Doll");
+        Tap("UI_Doll/Btn_Award");
+        WaitFor("UI_ExploreResult");
+        Assert.Equal([Dress], UIManager.GetUI<UI_ExploreResult>()!.model.GetAllEquips().Where(equip => equip.Position.Meets(EquipPositions.Clothes)).Select(equip => equip.TemplateID));
+    }
+
     [Fact]
     public void Two_quick_taps_meet_her_once_and_what_she_unpacks_is_the_players()
     {

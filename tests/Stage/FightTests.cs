@@ -78,19 +78,36 @@ public class FightTests : PlayedGame
         WaitFor("UI_EquipList");
         Assert.Equal([Dress, Shoes], UIManager.GetUI<UI_EquipList>()!.characterModel.GetAllEquips().Where(equip => !equip.IsDefaultEquip).Select(equip => equip.TemplateID).Order());
         Assert.NotEmpty(UIManager.GetUI<UI_EquipList>()!.clothes.Advised);
+    }
 
-        (string Hint, string Triumph) Lose()
-        {
-            WaitFor("UI_EquipList");
-            Wait(0.5);
-            Tap("UI_StageChangeEquip/BtnStartFight");
-            Tap("UI_MessageBox/BtnAnyway");
-            WaitFor("UI_NewFight");
-            Wait(1.5);
-            Tap("UI_NewFight/BtnSkip");
-            Wait(5);
-            return (Text("UI_NewFight/LoseHintText"), Text("UI_NewFight/LastLine"));
-        }
+    (string Hint, string Triumph) Lose()
+    {
+        WaitFor("UI_EquipList");
+        Wait(0.5);
+        Tap("UI_StageChangeEquip/BtnStartFight");
+        Tap("UI_MessageBox/BtnAnyway");
+        WaitFor("UI_NewFight");
+        Wait(1.5);
+        Tap("UI_NewFight/BtnSkip");
+        Wait(5);
+        return (Text("UI_NewFight/LoseHintText"), Text("UI_NewFight/LastLine"));
+    }
+
+    /// With the dress goes what she wore below.
+    [Fact]
+    public void Where_a_dress_is_wrong_what_belongs_together_is_named_together()
+    {
+        const int Coat = 1010107, Dress = 725007;
+        TestServer.Do(player => (player.Get<Stages>().Grades[Coat - 1], player.Get<Stages>().Grades[Coat]) = (1, 1));
+        Restart();
+        UI_StageChangeEquip.Open(Coat, [EquipItemManager.Instance.GetEquipItem(Dress)!.Guid]);
+        var (hint, _) = Lose();
+        Tap("UI_NewFight/BtnTryAgain");
+        WaitFor("UI_EquipList");
+        Wait(0.5);
+        var advised = UIManager.GetUI<UI_EquipList>()!.clothes.Advised;
+        Assert.Equal(2, advised.Count);
+        Assert.All(advised, piece => Assert.Contains(piece.Name, hint));
     }
 
     /// It hangs in the wardrobe, too, but nobody would see that she puts it on.

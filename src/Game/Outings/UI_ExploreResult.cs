@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class UI_ExploreResult
 {
-    CharacterModel model = null!;
+    internal CharacterModel model = null!;
     ExploreTopicData topic = null!;
     bool isOpen, hasExp, canLeave;
 
@@ -24,7 +24,8 @@ public partial class UI_ExploreResult
     {
         topic = ExploreTopicTemplate.Row(outing.topic);
         // In what she left in, as far as the player still has it.
-        model = Own(new CharacterModel(heroine, outing.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>().Concat(heroine.InitEquips).DistinctBy(equip => equip.Position), hidden: CharacterModel.Scenery));
+        var left = outing.equips.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>();
+        model = Own(new CharacterModel(heroine, heroine.DressAround(left.Concat(heroine.InitEquips)), hidden: CharacterModel.Scenery));
     }
 
     protected override async void OnOpen()

@@ -105,8 +105,9 @@ public partial class UI_NewFight
     string? NameWhatHelps()
     {
         EquipItem[] worn = [.. character.CurrentEquipSolution!.EquipItems];
-        if (stage.Missing(character, worn) is not [var missing, ..]) return null;
-        if (Array.Find(worn, equip => equip.Position.Meets(missing.Position)) is { } instead) return Texts.UI_NewFight.Better(missing.Name, instead.Name);
+        if (stage.Missing(character, worn) is not [var missing, .. var below]) return null;
+        if (Array.Find(worn, equip => equip.Position.Meets(missing.Position)) is { } instead)
+            return below is [var other] ? Texts.UI_NewFight.BetterPair(missing.Name, other.Name) : Texts.UI_NewFight.Better(missing.Name, instead.Name);
         return missing.EquipType == EquipType.XieZi ? Texts.UI_NewFight.Barefoot : Texts.UI_NewFight.Forgotten(missing.Name);
     }
 

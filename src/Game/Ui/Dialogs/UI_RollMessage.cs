@@ -6,7 +6,7 @@ public partial class UI_RollMessage
 {
     /// So long a line stays, and a long one for as long as it takes to read. The next one slides in while it goes.
     const double Least = 2.7, Overlap = 0.7, LettersASecond = 18;
-    const float Hem = 108, Lowest = 1200, Step = 24;
+    const float Hem = 108, Lowest = 1200, Step = 24, Between = 8;
     static readonly float[] widths = [Screen.Width, 720, 560];
 
     readonly Queue<ToastLine> waiting = new();
@@ -18,8 +18,8 @@ public partial class UI_RollMessage
     /// Somebody says something in passing. The news along the hem of the top bar wait so long.
     public static bool IsSaying => UIManager.GetUI<UI_RollMessage>()?.current != null;
 
-    /// It covers nothing, or else only pictures, or at worst what can be scrolled. Of such places it takes one high up and in the middle, in few lines, and stays there as long as it can.
-    static SKRect PlaceFor(Widget line, SKRect now)
+    /// It covers nothing, or else only pictures, or at worst what can be scrolled, and never the line before it. Of such places it takes one high up and in the middle, in few lines, and stays there as long as it can.
+    static SKRect PlaceFor(Widget line, SKRect now, SKRect other)
     {
         UIWindow[] all = [.. UIManager.Windows.Where(window => window is not UI_RollMessage)];
         List<(SKRect Place, Care Care)> seen = [];
@@ -32,6 +32,7 @@ public partial class UI_RollMessage
             from top in Steps(Hem, Lowest)
             from left in Steps(Step, Screen.Width - Step - size.Width).Append((Screen.Width - size.Width) / 2)
             let place = SKRect.Create(left, top, size.Width, size.Height)
+            where !place.IntersectsWith(other)
             orderby place != now, place.Top + 3 * place.Height + 2 * Math.Abs(place.MidX - Screen.Width / 2)
             select place;
         SKRect[] best = [.. places];
@@ -81,7 +82,11 @@ public partial class UI_RollMessage
         isPlaying = false;
     }
 
-    void Place(int place) => places[place] = PlaceFor((place == 0 ? controls.First : controls.Second).Root.Find("Cushion")!, places[place]);
+    void Place(int place)
+    {
+        var line = (place == 0 ? controls.First : controls.Second).Root.Find("Cushion")!;
+        places[place] = PlaceFor(line, places[place], lines[1 - place] == null ? default : SKRect.Inflate(places[1 - place], 0, Between));
+    }
 
     /// Another room has other things in that place.
     void PlaceAnew()
