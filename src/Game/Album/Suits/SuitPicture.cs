@@ -6,5 +6,5 @@ public partial class SuitPicture
     const float Shoulders = 0.73f;
 
     float Coloured => IsWhole ? 1 : Shoulders * suit.CollectedEquipCount / suit.EquipCount;
-    bool IsWhole => suit.IsAllCollected;
+    bool IsWhole => forceColourful || suit.IsAllCollected;
 }

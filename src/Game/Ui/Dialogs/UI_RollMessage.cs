@@ -6,7 +6,7 @@ public partial class UI_RollMessage
 {
     /// So long a line stays, and a long one for as long as it takes to read. The next one slides in while it goes.
     const double Least = 2.7, Overlap = 0.7, LettersASecond = 18;
-    const float Hem = 108, Lowest = 1200, Step = 24;
+    const float Hem = 108, Lowest = 1400, Step = 24;
     static readonly float[] widths = [Screen.Width, 720, 560];
 
     readonly Queue<ToastLine> waiting = new();
