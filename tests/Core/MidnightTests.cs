@@ -79,9 +79,9 @@ public class MidnightTests : PlayedGame
     /// A date alone tells nobody who stands before the door on that very day when it opens.
     [Theory]
     [InlineData(6, "14:00")]
-    [InlineData(16, "16 January 2027")]
+    [InlineData(16, "16\u00A0January\u00A02027")]
     [InlineData(22, "tomorrow, 06:00")]
-    [InlineData(46, "17 January 2027")]
+    [InlineData(46, "17\u00A0January\u00A02027")]
     public void What_opens_today_or_tomorrow_says_at_what_hour(int hours, string expected) =>
         Assert.Equal(expected, Utility.SecondsToStart(((ulong)Clock.Now / 3600 + (ulong)hours) * 3600));
 }
