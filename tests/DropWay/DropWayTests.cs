@@ -53,6 +53,19 @@ public class DropWayTests : PlayedGame
         Assert.Equal(Texts.UI_DropWay.ComesWithEvent(ActivityManager.TitleOf(ball), Utility.LeftTimeToString(ball.StartTime - (ulong)Clock.Now)), UIManager.GetUI<UI_DropWay>()!.Hint);
     }
 
+    /// The draper has these shoes again in May, and the ball in two days.
+    [Fact]
+    public void Of_several_that_will_have_it_the_soonest_is_named()
+    {
+        const int Shoes = 722009;
+        var ball = ActivityMainTemplate.All.First(activity => activity.Type == ActivityType.Dance);
+        TestServer.Do(player => player.Get<Stages>().Grades[ball.OpenLimit] = (int)StagePingjia.SS);
+        Restart();
+        Wait(2);
+        Assert.True(ball.StartTime < ExChangeItemsTemplate.NextAtDraper(Shoes, (ulong)Clock.Now));
+        Assert.Equal(Texts.UI_DropWay.ComesWithEvent(ActivityManager.TitleOf(ball), Utility.LeftTimeToString(ball.StartTime - (ulong)Clock.Now)), DropWay.HintFor(Shoes));
+    }
+
     [Fact]
     public void A_sale_of_whole_suits_is_a_way_until_she_has_had_hers()
     {

@@ -70,7 +70,7 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
         DropWay[] ways = [.. ActivityMainTemplate.AboutAt(Now).Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item))
             .Select(activity => new DropWay(DropWayType.Activity, "events", Localization.GetText(activity.TopicNameIndex), _ => KindOf(activity).OpenFor(activity, item)) { Number = activity.ID })];
         return ways.Length == 0 && StageExchangeManager.NextWith(item) is { } next
-            ? [DropWay.Later(Texts.UI_DropWay.ComesWithEvent(TitleOf(next), Utility.LeftTimeToString(next.StartTime - Now)))] : ways;
+            ? [DropWay.Later(next.StartTime - Now, time => Texts.UI_DropWay.ComesWithEvent(TitleOf(next), time))] : ways;
     }
 
     /// Over is over, even if somebody forgot to take down the reminder.

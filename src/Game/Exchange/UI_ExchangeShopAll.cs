@@ -41,7 +41,7 @@ public sealed record ExchangeDoor(ExChangeShopInfo Shop, string Room = nameof(UI
     {
         if (Sells(ExChangeShopInfo.Draper, item))
             yield return new(DropWayType.EquipShop, "hanger", NameOf(ExChangeShopInfo.Draper), target => UI_ClothShop.Open(item, target?.TargetCount ?? 1, target));
-        else if (ExChangeItemsTemplate.NextAtDraper(item, (ulong)Clock.Now) is { } next) yield return DropWay.Later(Texts.UI_DropWay.ComesToDraper(Utility.LeftTimeToString(next - (ulong)Clock.Now)));
+        else if (ExChangeItemsTemplate.NextAtDraper(item, (ulong)Clock.Now) is { } next) yield return DropWay.Later(next - (ulong)Clock.Now, Texts.UI_DropWay.ComesToDraper);
         foreach (var (way, icon, shop) in signs)
             if (Sells(shop, item) && Of(shop) is { IsThere: true, HasRoom: true } door)
                 yield return new(way, icon, NameOf(shop), target => UI_ExChangeShop.Open(shop, templateID: item, targetCount: target?.TargetCount ?? 0, checkTarget: target)) { System = door.System };

@@ -59,7 +59,7 @@ public sealed class ShopManager : Manager<ShopManager>, ILogin, IChanges
                 if (!ItemManager.Instance.HaveItem(item)) UI_Shop.Open(pack.ShopID, pack.ID);
             })
             { Number = pack.ID, Hint = UI_Shop.NameOf(pack.ShopID) };
-        if (GiftShopTemplate.NextOf(item, now) is { } day) yield return DropWay.Later(Texts.UI_DropWay.ComesToShop(Utility.LeftTimeToString(day - now)));
+        if (GiftShopTemplate.NextOf(item, now) is { } day) yield return DropWay.Later(day - now, Texts.UI_DropWay.ComesToShop);
     }
 
     void RefreshGiftInfo(ShopGiftInfo[] changes)
