@@ -95,6 +95,21 @@ public class MessageServerTests : PlayedServer
         }
     }
 
+    /// Nobody writes of borrowed coats when all are back on their hooks.
+    [Theory]
+    [InlineData(57, 966004)]
+    [InlineData(58, 2102)]
+    [InlineData(60, 966001)]
+    [InlineData(64, 2101)]
+    public void What_is_about_an_event_comes_while_there_is_one(int conversation, int activity)
+    {
+        var (row, begun) = (SNSDataTemplate.Row(conversation), DateTimeOffset.FromUnixTimeSeconds((long)Now).AddYears(1));
+        var days = Enumerable.Range(0, 365).Select(day => begun.AddDays(day)).Where(day => row.IsInSeason(DateOnly.FromDateTime(day.Date))).ToArray();
+        Assert.NotEmpty(days);
+        Assert.All(days, day => Assert.Contains(
+            ActivityMainTemplate.All, one => Edition.First(one.ID) == activity && one.StartTime <= (ulong)day.ToUnixTimeSeconds() && (ulong)day.ToUnixTimeSeconds() < one.LastEnd));
+    }
+
     [Theory]
     [InlineData("green", InHerColour)]
     [InlineData("red", NotYet)]
