@@ -83,6 +83,7 @@ sealed partial class Editions(ContentFolder content, Tables tables, CampaignRead
             var later = new Later(Edition.RaiseIn(day), (day.DayNumber - start.DayNumber) * (long)Calendar.DaySeconds, its, PrizesOf(plan.suits, turn + 1, line));
             foreach (var member in family)
                 if (later.Finish(member.Columns.Copy(member.Row is StageData contest ? campaign.InTurn(contest, turn + 1) : member.Row, later)) is { } copy) member.Table.Add(copy);
+            foreach (var prize in later.Unpaid) line.Blame("suits", $"on {day:yyyy-MM-dd} nothing is paid in the place of {prize}: say what, as |{prize};160002");
         }
     }
 
@@ -130,6 +131,9 @@ sealed partial class Editions(ContentFolder content, Tables tables, CampaignRead
     /// By how much numbers are higher and times later, whose numbers those are, and what is paid instead.
     sealed record Later(int Raise, long Seconds, HashSet<(string Table, int Number)> Its, Dictionary<int, int> Prizes)
     {
+        /// What was paid alone, so that its place would be seen to be empty.
+        public HashSet<int> Unpaid { get; } = [];
+
         public object? Change(object? value, string? names) => value switch
         {
             int number => Number(names, number),
@@ -137,12 +141,18 @@ sealed partial class Editions(ContentFolder content, Tables tables, CampaignRead
             int[] numbers when names != null => numbers.Select(number => Number(names, number)).Where(number => number != 0).ToArray(),
             ulong time => Time(time),
             ulong[] times => Array.ConvertAll(times, Time),
-            TemplateIDCount item => Paid(item),
+            TemplateIDCount item => Paid(item) ?? Leave(item),
             TemplateIDCount[] items => items.Select(Paid).OfType<TemplateIDCount>().ToArray(),
             _ => value,
         };
 
         public object? Finish(object row) => row is IGives gives ? gives.With(item => Prizes.GetValueOrDefault(item, item)) : row;
+
+        TemplateIDCount? Leave(TemplateIDCount item)
+        {
+            Unpaid.Add(item.TemplateID);
+            return null;
+        }
 
         TemplateIDCount? Paid(TemplateIDCount item) => Prizes.TryGetValue(item.TemplateID, out var piece) ? piece == 0 ? null : item with { TemplateID = piece } : item;
         int Number(string? table, int number) =>

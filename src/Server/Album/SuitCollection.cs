@@ -23,7 +23,7 @@ public sealed class SuitCollection(Account player, World world) : ILogin, IHeart
     {
         CatchUp();
         SuitData[] whole = [.. Suits.Where(suit => StatusOf(suit) != CollectionStatus.InProgress)];
-        if (whole.Length == collections.Whole.Count && whole.All(IsKnown)) return;
+        if (whole.Length == collections.Complete && whole.Length == collections.Whole.Count && whole.All(IsKnown)) return;
         collections.Complete = whole.Length;
         collections.Whole = whole.ToDictionary(suit => suit.ID, suit => suit.EquipTemplateIDs);
         player.Notify(SyncFlag.Collection);
