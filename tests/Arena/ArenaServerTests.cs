@@ -138,6 +138,16 @@ public class ArenaServerTests : PlayedServer
     }
 
     [Fact]
+    public void Whoever_has_won_nothing_lately_meets_people_with_about_as_many_points()
+    {
+        const int Points = 1_350, Apart = 400;
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Get<ArenaBook>().Reached = 2 * Points);
+        Assert.Equal(Points, mabel.Pvp.getpvpinfo().rankscore);
+        for (var match = 0; match < 5; match++) Assert.InRange(mabel.Pvp.match().rankscore, Points - Apart, Points + Apart);
+    }
+
+    [Fact]
     public void Whoever_wins_meets_better_ones_until_she_loses()
     {
         var mabel = SignIn("mabel");
@@ -154,21 +164,23 @@ public class ArenaServerTests : PlayedServer
         Assert.Equal((before + 15, 1), mabel.Pvp.getpvpinfo() is var now ? (now.rankscore, now.keepwin) : default);
     }
 
-    /// After years in which she has won every contest that is free.
+    /// She buys no contests. Whoever loses one in twenty is first a season later.
     [Fact]
-    public void Nobody_is_so_good_that_the_town_falls_behind()
+    public void Whoever_wins_is_first_in_her_third_season_and_has_somebody_close_behind_her()
     {
-        const int Days = 28;
+        const int Seasons = 4, Close = 1_000;
         var mabel = SignIn("mabel");
-        Wait(DaysLeftOfSeason * Day);
-        mabel.Do(player => player.Get<ArenaBook>().Reached = 7_500);
-        for (var day = 1; day < Days; day++)
+        List<int> places = [];
+        foreach (var season in PVPSeasonTemplate.All.Where(season => season.StartTime > Now).Take(Seasons))
         {
-            Compete(mabel, wins: true, times: 5);
-            var now = mabel.Pvp.getpvpinfo();
-            Assert.InRange(now.world_rankindex, 2, now.world_ranktotal - 1);
-            Assert.Equal(now.world_rankindex, Array.FindIndex(mabel.Pvp.get_world_ranklist().datas, line => line.openid == mabel.Id) + 1);
+            WaitUntil(season.StartTime - 1);
+            Compete(mabel, wins: true, (int)((season.EndTime - season.StartTime) / Day) * season.FreeChance);
+            var (now, ranks) = (mabel.Pvp.getpvpinfo(), mabel.Pvp.get_world_ranklist().datas);
+            places.Add(now.world_rankindex);
+            Assert.Equal(now.world_rankindex, Array.FindIndex(ranks, line => line.openid == mabel.Id) + 1);
+            Assert.InRange(now.rankscore - ranks[now.world_rankindex].score, 0, Close);
         }
+        Assert.Equal([false, false, true, true], places.Select(place => place == 1));
     }
 
     void Compete(TestPlayer player, bool wins, int times)
