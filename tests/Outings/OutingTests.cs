@@ -55,7 +55,12 @@ public class OutingTests : PlayedGame
         WaitFor("UI_Doll");
         Tap("UI_Doll/Btn_Award");
         WaitFor("UI_ExploreResult");
-        Assert.Equal([Dress], UIManager.GetUI<UI_ExploreResult>()!.model.GetAllEquips().Where(equip => equip.Position.Meets(EquipPositions.Clothes)).Select(equip => equip.TemplateID));
+        string[] drawn = [.. ((Figure)Find("UI_ExploreResult/Heroine")).Layers.Select(layer => layer.Picture)];
+        var came = Player.Me.GetCharacter(Imani)!.InitEquips.Where(equip => equip.Position.Meets(EquipPositions.Clothes));
+        Assert.Empty(PicturesOf(Dress).Except(drawn));
+        Assert.All(came, equip => Assert.Empty(PicturesOf(equip.TemplateID).Intersect(drawn)));
+
+        static IEnumerable<string> PicturesOf(int piece) => ItemPartTemplate.PartsOf(piece).Select(part => part.Picture);
     }
 
     [Fact]

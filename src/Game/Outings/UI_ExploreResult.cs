@@ -2,7 +2,7 @@ namespace Hemline;
 
 public partial class UI_ExploreResult
 {
-    internal CharacterModel model = null!;
+    CharacterModel model = null!;
     ExploreTopicData topic = null!;
     bool isOpen, hasExp, canLeave;
 
