@@ -45,7 +45,7 @@ public sealed partial class SqliteDatabase
     {
         try
         {
-            base.Save([.. orders.SelectMany(order => order.Changes)]);
+            Write([.. orders.SelectMany(order => order.Changes)], pen);
         }
         catch (Exception error)
         {
