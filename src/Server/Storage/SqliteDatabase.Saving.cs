@@ -45,7 +45,7 @@ public sealed partial class SqliteDatabase
     {
         try
         {
-            Write([.. orders.SelectMany(order => order.Changes)], pen);
+            Write([.. orders.SelectMany(order => order.Changes)], Pen);
         }
         catch (Exception error)
         {
