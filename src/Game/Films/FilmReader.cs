@@ -26,7 +26,7 @@ public sealed class FilmReader : Scope
     /// No more pictures will come.
     public bool IsDamaged { get; private set; }
 
-    /// What is seen at that time. It mustn't go back.
+    /// What is seen at that time. It mustn't go back, and the picture before it is gone.
     public SKImage? At(double seconds)
     {
         while (coming != null && begins[next] <= seconds && (Loop.IsStepped || coming.IsCompleted))

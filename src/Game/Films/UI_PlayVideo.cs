@@ -1,22 +1,22 @@
-using SkiaSharp;
-
 namespace Hemline;
 
 public partial class UI_PlayVideo
 {
-    SKImage? frame;
+    FilmReader? film;
     bool isAsking, isOver;
 
     protected override async void OnOpen()
     {
         AudioManager.Instance.PauseMusic();
         var sound = $"sound/{VideoPath}";
-        var (film, length) = (Own(new FilmReader(UpdateManager.Instance.Content.FileOf(VideoPath))), SoundTemplate.GetData(sound)?.Seconds ?? 0);
+        var length = SoundTemplate.GetData(sound)?.Seconds ?? 0;
+        film = new(UpdateManager.Instance.Content.FileOf(VideoPath));
         _ = AudioManager.Instance.PlayVoice(sound);
         var (position, last) = (0.0, Clock.Time);
         while (position < length && !isOver && !film.IsDamaged)
         {
-            frame = film.At(position);
+            // No binding: the picture before is gone at once, and a window that closes in this frame would go on showing it.
+            controls.videoPlayer.Frame = film.At(position);
             await Seconds(0);
             if (!isAsking) position += Clock.Time - last;
             last = Clock.Time;
@@ -25,6 +25,8 @@ public partial class UI_PlayVideo
     }
 
     protected override void OnClose() => Fall();
+
+    protected override void OnGone() => film?.End();
 
     async void Skip()
     {
