@@ -103,7 +103,7 @@ public sealed class Monkey
         for (var part = 0.1f; part <= 1; part += 0.1f)
         {
             Pointer.Move(from.X + (to.X - from.X) * part, from.Y + (to.Y - from.Y) * part);
-            Loop.Frame();
+            PlayedGame.Frame();
         }
         Pointer.Release();
     }
@@ -124,7 +124,7 @@ public sealed class Monkey
 
     void Check()
     {
-        for (var end = Clock.Time + Patience; Pointer.IsBlocked && Clock.Time < end;) Loop.Frame();
+        for (var end = Clock.Time + Patience; Pointer.IsBlocked && Clock.Time < end;) PlayedGame.Frame();
         if (Pointer.IsBlocked) throw new PlayError($"the game has taken no touches for {Patience} seconds");
         // A door to a room that nobody has built yet.
         Loop.Errors.RemoveAll(error => error.Message.StartsWith("There is no template", StringComparison.Ordinal));
