@@ -51,6 +51,25 @@ public class ScrollTests : PlayedGame
         Assert.Equal("1 / 5", Text("UI_SampleLists/Page"));
     }
 
+    [Theory, InlineData("arrow"), InlineData("touch"), InlineData("drag"), InlineData("code")]
+    public void A_carousel_names_its_entry_as_soon_as_it_sets_out_for_it(string by)
+    {
+        var list = List("Carousel");
+        var next = list.RowOf(1)!.Root.PlaceOnScreen;
+        if (by == "arrow") list.Turn(1);
+        else if (by == "code") list.ScrollTo(1, Sight.Middle, isSmooth: true);
+        else if (by == "drag") Drag("UI_SampleLists/Carousel", -next.Width * 0.6f, 0);
+        else
+        {
+            Pointer.Press(next.Left + next.Width / 4, next.MidY);
+            Pointer.Release();
+        }
+        Frame();
+        Assert.Equal("2 / 5", Text("UI_SampleLists/Page"));
+        Wait(3);
+        Assert.Equal("2 / 5", Text("UI_SampleLists/Page"));
+    }
+
     [Fact]
     public void Every_press_of_an_arrow_counts_and_the_choice_stays_within_the_list()
     {

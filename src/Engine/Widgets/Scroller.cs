@@ -75,7 +75,7 @@ public abstract class Scroller : Widget, IMoving
     /// Where it comes to rest instead of there.
     internal virtual float RestAt(float place) => place;
 
-    /// It has come to rest.
+    /// It knows where it comes to rest, or has done so.
     protected virtual void Rest() { }
 
     void Put(float value)
@@ -96,6 +96,7 @@ public abstract class Scroller : Widget, IMoving
     {
         Along.GoTo(there);
         KeepMoving();
+        Rest();
     }
 
     /// By the wheel of the mouse.
@@ -131,6 +132,7 @@ public abstract class Scroller : Widget, IMoving
         var free = Along.RestAfter(IsSideways ? x : y);
         if (RestAt(free) is var there && there != free) Along.GoTo(there);
         KeepMoving();
+        Rest();
     }
 
     /// Until it rests, which it may do at once.
