@@ -61,7 +61,6 @@ public class HeroineTests : PlayedGame
         UI_SeedShop.Open();
         WaitFor("UI_SeedShop");
         Tap("UI_SeedShop/Btn_Right");
-        Wait(1);
         Tap("UI_SeedShop/BtnLiberate");
         TapTwice("UI_DiamondBuyHint/BtnOK");
 
@@ -76,6 +75,21 @@ public class HeroineTests : PlayedGame
         Assert.Contains("sound/music/jingle_reward", AudioManager.Instance.Playing);
         Key("Escape");
         WaitFor("UI_MainCity");
+    }
+
+    [Fact]
+    public void She_moves_in_whom_the_question_names_whatever_turns_behind_it()
+    {
+        TestServer.Do(player => player.Get<Stages>().Grades[LastOfFirstQuarter] = 1);
+        StageManager.Instance.RefreshStageStatus(new StageStatusData(LastOfFirstQuarter, StagePingjia.A));
+        UI_SeedShop.Open();
+        WaitFor("UI_SeedShop");
+        Tap("UI_SeedShop/BtnLiberate");
+        ((ListView)Find("UI_SeedShop/Selector")).Turn(1);
+        Wait(1);
+        Tap("UI_DiamondBuyHint/BtnOK");
+
+        Assert.Equal([1, 2, 4], Player.Me.Characters.Select(heroine => heroine.Id));
     }
 
     [Fact]

@@ -23,9 +23,10 @@ public partial class UI_GuideSelectBD
     /// The only question of that morning with a second one behind it: the town never changes what it has written down.
     async void Confirm()
     {
+        var birthday = Birthday.Text(month + 1, day + 1);
         if (!await Call(MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_GuideSelectBD.Tips(Date)))) return;
-        await Call(Server.Common.setbirthday(Birthday.Text(month + 1, day + 1)));
-        HerDayManager.Instance.Take(Birthday.Text(month + 1, day + 1));
+        await Call(Server.Common.setbirthday(birthday));
+        HerDayManager.Instance.Take(birthday);
         AudioManager.Instance.PlaySound("sound/effects/right");
         // The server has set the bit itself.
         await Call(GuideManager.Instance.SetUpdateGuideMask(FirstMorning.Born, sendServer: false));

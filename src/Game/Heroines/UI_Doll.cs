@@ -98,8 +98,9 @@ public partial class UI_Doll
             Refuse(Texts.UI_Doll.HomeDollSwitchHintText, "home");
             return;
         }
-        if (!forContest && !await Call(MessageBox.Ask(Texts.UI_Doll.MoveHome, Texts.UI_Doll.AskMoveHome(Her.Name)))) return;
-        await Call(PlayerManager.Instance.SetDefaultRole(Her.Id));
+        var her = Her;
+        if (!forContest && !await Call(MessageBox.Ask(Texts.UI_Doll.MoveHome, Texts.UI_Doll.AskMoveHome(her.Name)))) return;
+        await Call(PlayerManager.Instance.SetDefaultRole(her.Id));
         AudioManager.Instance.PlaySound("sound/effects/save_outfit");
         if (forContest) UIManager.Return();
     }

@@ -31,16 +31,17 @@ public partial class UI_SeedShop
 
     void Sow()
     {
+        var her = Chosen;
         if (!IsOpen)
         {
             MessageBox.Show(Texts.Common.Attention, Texts.UI_SeedShop.IsUnLock(StageName));
             AudioManager.Instance.PlaySound("sound/effects/twinkle");
         }
-        else if (Utility.CanPay(ItemID.Ruby, price!.CostRuby)) UI_DiamondBuyHint.Open(Texts.UI_SeedShop.Ask(Chosen.Name), price.CostRuby, Buy, picture: Chosen.Row.Icon);
+        else if (Utility.CanPay(ItemID.Ruby, price!.CostRuby)) UI_DiamondBuyHint.Open(Texts.UI_SeedShop.Ask(her.Name), price.CostRuby, () => Buy(her), picture: her.Row.Icon);
     }
 
-    async void Buy()
+    async void Buy(Character her)
     {
-        if (await Call(SeedShopManager.Instance.GetBuyRole(Chosen.Id)) is { } heroine) UI_CharacterShow.Open(heroine);
+        if (await Call(SeedShopManager.Instance.GetBuyRole(her.Id)) is { } heroine) UI_CharacterShow.Open(heroine);
     }
 }
