@@ -129,6 +129,23 @@ public class FirstMorningTests
         Assert.Empty(Loop.Errors);
     }
 
+    /// The band of the wheel beside it is wider than what is seen of it.
+    [Fact]
+    public void The_months_can_be_turned_by_their_lit_row()
+    {
+        Begin();
+        UI_GuideSelectBD.Open();
+        game.WaitFor("UI_GuideSelectBD");
+        var wheel = (ListView)game.Find("UI_GuideSelectBD/MonthList");
+        var place = wheel.PlaceOnScreen;
+        Pointer.Scroll(place.Right - 40, place.MidY, 160);
+        game.Wait(1);
+        Assert.Equal(1, wheel.Chosen);
+        game.Drag("UI_GuideSelectBD/MonthList", 0, -90);
+        game.Wait(1);
+        Assert.Equal(2, wheel.Chosen);
+    }
+
     [Fact]
     public void A_touch_turns_the_wheel_to_that_day()
     {
