@@ -10,7 +10,7 @@ public partial class UI_ActivityMagazine
     int page, turning;
     bool areButtonsShown = true;
 
-    string LastPage => $"Player_browse_str{Edition.First(ActivityID)}";
+    string LastPage => $"Player_browse_str{ActivityID}";
 
     /// Nobody skips to the end of a paper that she hasn't read.
     bool CanSkip => PastMagazine || MagazineManager.ReadAllPage(ActivityID);
