@@ -25,6 +25,33 @@ public class DailyGiftTests : PlayedGame
         Assert.Null(UIManager.GetUI<UI_SignIn>()!.checkTarget);
     }
 
+    [Theory, InlineData(0), InlineData(16), InlineData(29)]
+    public void It_opens_at_the_gift_of_today(int taken)
+    {
+        Begin($$"""{"Count": {{taken}}}""");
+        UI_SignIn.Open();
+        WaitFor("UI_SignIn");
+        var (first, last) = ((ListView)Find("UI_SignIn/SignList")).InSight;
+        Assert.InRange(taken, first, last);
+    }
+
+    [Theory, InlineData(2, 2), InlineData(6, 3)]
+    public void The_week_of_an_activity_opens_at_today_and_its_arrows_go_on_from_there(int taken, int first)
+    {
+        const int Week = 3002;
+        Finish(Server.Developer.clock((uint)((long)ActivityMainTemplate.Row(Week).EndTime - Clock.Now) - 3600));
+        Finish(Server.Developer.set("ActivityVisits", $$"""{"All": {"{{Week}}": {"Count": {{taken}}, "LastDay": 0} } }"""));
+        Restart();
+        for (Wait(2); UIManager.Windows.Any(window => window.Layer == UILayer.Popup); Wait(2)) Key("Escape");
+        UI_ActivitySignIn.Open(Week);
+        WaitFor("UI_ActivitySignIn");
+        var days = (ListView)Find("UI_ActivitySignIn/LoopSignList");
+        Assert.Equal(first, days.InSight.First);
+        Tap("UI_ActivitySignIn/LeftArrowBtn");
+        Wait(1);
+        Assert.Equal(first - 1, days.InSight.First);
+    }
+
     [Fact]
     public void Each_morning_it_greets_her_once()
     {

@@ -15,7 +15,7 @@ public abstract class Scroller : Widget, IMoving
     bool isMoving;
 
     /// Set before anything was arranged: from when the player was here last.
-    float? position;
+    private protected float? position;
 
     public bool IsSideways => Lay == Lay.Row;
 
