@@ -28,6 +28,24 @@ public class MapTests : PlayedGame
     }
 
     [Fact]
+    public void Onward_to_a_longer_road_she_is_seen_at_its_foot()
+    {
+        const int Second = 1020000, Third = 1030000;
+        var won = StageTemplate.All.Where(stage => stage is { IsFight: true, Difficulty: StageDifficulty.Normal, ChapterID: 1010000 or Second });
+        Finish(Server.Developer.set("Stages", $$"""{"Grades": { {{string.Join(", ", won.Select(stage => $"\"{stage.StageID}\": 3"))}} }, "Chapters": [1010000, {{Second}}]}"""));
+        Restart();
+        UI_Stage.Open(chapterID: Second);
+        WaitFor("UI_Stage");
+        Wait(2);
+        if (Sees("UI_ChapterCollect")) Key("Escape");
+        Wait(1);
+        Tap("UI_Stage/BtnNextChapter");
+        Wait(3);
+        Assert.Equal(Third, UIManager.GetUI<UI_Stage>()!.chapterID);
+        Assert.InRange(Find("UI_Stage/Walker").PlaceOnScreen.MidY, 300, Screen.Height - 200);
+    }
+
+    [Fact]
     public void A_chapter_that_no_longer_exists_does_not_close_the_map()
     {
         PlayerPrefsEX.SetInt("UI_Stage__SelectChapter", 1990000, false);

@@ -40,6 +40,7 @@ public partial class UI_Stage
     {
         Chosen = int.TryParse(PlayerPrefsEX.GetString(SavedStage, false), out var chosen) ? chosen : 0;
         Select(FindChapter());
+        LookAtHer();
     }
 
     /// What the opener asks for, or where the player was when she last looked.
@@ -121,6 +122,9 @@ public partial class UI_Stage
         {
             await Change(1, 0, 0.2, seen => controls.Map.Opacity = seen);
             Select(wanted);
+            // By then the map is as long as this road.
+            await Seconds(0);
+            LookAtHer();
             await Change(0, 1, 0.3, seen => controls.Map.Opacity = seen);
         }
         WalkOn();
@@ -157,6 +161,11 @@ public partial class UI_Stage
         ahead = chapter.Ahead;
         points = [.. stages.SelectMany(stage => stage.StageInfo.WayPointList ?? []), .. WayOn];
         StandWhereSheWas();
+    }
+
+    /// Or at the contest that the opener asks for.
+    void LookAtHer()
+    {
         var asked = stages.FirstOrDefault(stage => stage.ID == ChapterFirst)?.StageInfo.MapPosition;
         controls.MapScroll.Position = (asked ?? (HasNextButton ? NextPlace : walker.Place)).Y - SightLine;
     }

@@ -51,10 +51,12 @@ public partial class UI_VisitGallery_Design
         else if (tab.Type != CurrentListType) Show(tab.Type);
     }
 
-    void Show(VisitGalleryListType type)
+    async void Show(VisitGalleryListType type)
     {
         CurrentListType = type;
         LoadTypeListItems();
+        // By then the list knows how long it is now.
+        await Seconds(0);
         controls.VisitGalleryItemList.ScrollTo(Math.Max(0, Array.FindIndex(items, info => Current != null && info.Is(Current))), Sight.Nearest);
     }
 
