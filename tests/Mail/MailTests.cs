@@ -24,6 +24,37 @@ public class MailTests : PlayedGame
         Assert.Equal(4, GiftManager.Instance.UserCount);
     }
 
+    [Theory, InlineData("UI_Gift"), InlineData("UI_Gift_History")]
+    public void A_letter_that_is_opened_low_in_the_list_is_seen_to_its_end_and_the_next_page_from_its_top(string window)
+    {
+        Receive(8);
+        UI_Gift.Open();
+        WaitFor("UI_Gift");
+        Tap("UI_Gift/Toggle_Friend");
+        if (window != "UI_Gift")
+        {
+            Tap("UI_Gift/Btn_AcceptAll");
+            WaitFor("UI_Gift_GetAttachMentAll");
+            Tap("UI_Gift_GetAttachMentAll/BtnOK");
+            Tap("UI_Gift/Btn_History");
+            WaitFor(window);
+        }
+        var letters = (ListView)Find($"{window}/List");
+        Wait(1);
+        letters.Share = 1;
+        Frame();
+        var envelope = letters.RowOf(3)!.Root.PlaceOnScreen;
+        Pointer.Press(envelope.MidX, envelope.Top + 10);
+        Pointer.Release();
+        Wait(2);
+        Assert.True(letters.RowOf(3)!.Root.Find("_name")!.IsSeen);
+        Assert.InRange(letters.RowOf(3)!.Root.PlaceOnScreen.Bottom, 0, letters.PlaceOnScreen.Bottom + 1);
+
+        Tap($"{window}/Pages/Btn_PageRight");
+        Wait(1);
+        Assert.Equal(0, letters.Position);
+    }
+
     [Fact]
     public void All_that_was_taken_out_stands_in_the_history()
     {

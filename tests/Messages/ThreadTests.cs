@@ -18,6 +18,17 @@ public class ThreadTests : PlayedGame
     }
 
     [Fact]
+    public void A_chat_that_is_over_is_read_from_its_first_line()
+    {
+        Templates.Samples.First(sample => sample.Window == "UI_SNS_SendMessage").Open();
+        WaitFor("UI_SNS_SendMessage");
+        Wait(1);
+        var lines = (ListView)Find("UI_SNS_SendMessage/MessageList");
+        Assert.Equal(0, lines.Position);
+        Assert.True(lines.InSight.Last < lines.Count - 1);
+    }
+
+    [Fact]
     public void Whoever_wrote_first_is_heard_first()
     {
         const int First = 2, Second = 3;

@@ -38,11 +38,18 @@ public partial class UI_Gift
         (mails, count, isLoaded) = (list.data, list.pagecount, true);
         page = Math.Clamp(wanted, Math.Min(1, count), count);
         // The one on top is open already.
-        if (!mails.Any(IsOpen)) opened = mails.FirstOrDefault()?.id ?? 0;
+        if (!mails.Any(IsOpen)) (opened, controls.List.Position) = (mails.FirstOrDefault()?.id ?? 0, 0);
     }
 
     public bool IsOpen(Gift_Data gift) => gift.id == opened;
-    public void Open(Gift_Data gift) => opened = IsOpen(gift) ? 0 : gift.id;
+
+    public async void Open(Gift_Data gift)
+    {
+        opened = IsOpen(gift) ? 0 : gift.id;
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (Array.FindIndex(mails, IsOpen) is >= 0 and var index) controls.List.ScrollTo(index, Sight.Nearest, isSmooth: true);
+    }
 }
 
 public partial class UI_Gift_List_Item

@@ -31,10 +31,18 @@ public partial class UI_Gift_History
         var list = await Call(Server.Gift.gethistory(UI_Gift.PageSize, wanted, giftType));
         (mails, count, isLoaded) = (list.data, list.pagecount, true);
         page = Math.Clamp(wanted, Math.Min(1, count), count);
+        controls.List.Position = 0;
     }
 
     public bool IsOpen(GiftHistory_Data gift) => gift.id == opened;
-    public void Open(GiftHistory_Data gift) => opened = IsOpen(gift) ? 0 : gift.id;
+
+    public async void Open(GiftHistory_Data gift)
+    {
+        opened = IsOpen(gift) ? 0 : gift.id;
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (Array.FindIndex(mails, IsOpen) is >= 0 and var index) controls.List.ScrollTo(index, Sight.Nearest, isSmooth: true);
+    }
 }
 
 public partial class UI_Gift_History_List_Item

@@ -27,7 +27,8 @@ public partial class UI_SNS_SendMessage
     {
         await Call(SNSManager.Instance.GetTalkPath(data));
         notes = [.. data.GetOldStepDatas().Select(step => new SNSNote(step, IsRead: true))];
-        if (data.Status == SNSDataStatus.Complete) notes = [.. notes, new(null)];
+        // What is over is read from its first line.
+        if (data.Status == SNSDataStatus.Complete) (notes, controls.MessageList.From) = ([.. notes, new(null)], From.Start);
         else Play();
     }
 
