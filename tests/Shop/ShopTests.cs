@@ -37,6 +37,23 @@ public class ShopTests : PlayedGame
     }
 
     [Fact]
+    public void Another_shelf_is_seen_from_its_top_and_the_same_one_stays_where_it_is()
+    {
+        UI_Shop.Open(ShopType.Face);
+        WaitFor("UI_Shop");
+        Wait(1);
+        var things = (ListView)Find("UI_Shop/Things");
+        Drag("UI_Shop/Things", 0, -500);
+        Wait(3);
+        SyncManager.On(SyncFlag.GiftShop).Fire();
+        Wait(1);
+        Assert.True(things.Position > 0);
+        Tap("UI_Shop/Tabs[4]");
+        Wait(1);
+        Assert.Equal(0, things.Position);
+    }
+
+    [Fact]
     public void Whoever_buys_brass_reads_how_much_she_has()
     {
         UI_Shop.Open(ShopType.Month, BrassByTheScoop);

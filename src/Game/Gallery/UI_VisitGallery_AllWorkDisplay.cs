@@ -32,6 +32,7 @@ public partial class UI_VisitGallery_AllWorkDisplay
     {
         if (IsOwn) return;
         (openid, works, seen, Card) = (null, null, null, null);
+        controls.PlayerWorkList.Position = 0;
         OnOpening();
         OnOpen();
     }

@@ -38,6 +38,7 @@ public partial class UI_VisitGallery_ClassView
     async void Show(int order)
     {
         (type, works) = (order, List(order));
+        controls.WorkList.Position = 0;
         await Call(works.Begin());
     }
 

@@ -35,6 +35,7 @@ public partial class UI_VisitGallery_Social
 
     void Order()
     {
+        controls.SocialList.Position = 0;
         var all = All.Answer ?? [];
         people = IsByWorks
             ? [.. all.OrderByDescending(person => person.worksnum).ThenBy(person => person.openid, StringComparer.Ordinal)]

@@ -81,6 +81,7 @@ public partial class UI_Shop
     {
         if (kind != shopid) return;
         packs = [.. ShopManager.Instance.GetGiftList(shopid).Select(info => new Pack(info)).Where(pack => pack is { HasEnded: false, CanBePaid: true })];
+        if (shown != shopid) controls.Packs.Position = controls.Things.Position = 0;
         shown = shopid;
         OfferWhatSheCameFor();
     }
