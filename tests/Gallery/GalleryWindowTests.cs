@@ -50,6 +50,78 @@ public class GalleryWindowTests : PlayedGame
         static object Newest() => UIManager.GetUI<UI_VisitGallery_TopicInfo>()!.newest!.Works;
     }
 
+    public static TheoryData<string, Action> LongWalls => new()
+    {
+        { "UI_VisitGallery_TopicInfo/NewWorkList", () => UI_VisitGallery_TopicInfo.Open(isNewest: true) },
+        { "UI_VisitGallery_AllWorkDisplay/PlayerWorkList", () => UI_VisitGallery_AllWorkDisplay.Open("~102") },
+        { "UI_VisitGallery_ClassView/WorkList", () => UI_VisitGallery_ClassView.Open(1) },
+    };
+
+    [Theory, MemberData(nameof(LongWalls))]
+    public void A_long_wall_says_that_there_is_more_and_the_wheel_or_a_pull_brings_it(string path, Action open)
+    {
+        const int Page = VisitGallery.WorksOnPage;
+        Finish(TestServer.Current.For("", (_, world) =>
+        {
+            var room = NeighboursRoomTemplate.All[0];
+            for (var i = 0; i < 4 * Page; i++) new GalleryWorks(world).Hang(new($"{room.Keyname}-{i}", 90_000_000 + i, "~102", (ulong)(Clock.Now - i), 1, room.FrameID, 0, "", "", 0, 0));
+            return true;
+        }));
+        var window = path.Split('/')[0];
+        open();
+        WaitFor(window);
+        Wait(1);
+        var wall = (ListView)Find(path);
+        var place = wall.PlaceOnScreen;
+        Pointer.Scroll(place.MidX, place.MidY, 160);
+        Wait(1);
+        Assert.Equal(Page, wall.Count);
+        Assert.False(Sees($"{window}/GridDownInfoText"));
+
+        // It turns faster than answers come.
+        for (var notch = 0; notch < 60; notch++) Pointer.Scroll(place.MidX, place.MidY, 160);
+        Wait(2);
+        Assert.Equal(2 * Page, wall.Count);
+
+        wall.Share = 1;
+        Wait(0.1);
+        Expect($"{window}/GridDownInfoText", Localization.GetText("UI_KVDN_LoopScrollTips.DOWN"));
+        Pointer.Press(place.MidX, place.MidY);
+        Pointer.Move(place.MidX, place.MidY - 100);
+        Wait(0.2);
+        Expect($"{window}/GridDownInfoText", Localization.GetText("UI_KVDN_LoopScrollTips.UPDATE"));
+        Pointer.Release();
+        Wait(2);
+        Assert.Equal(3 * Page, wall.Count);
+        Assert.False(Sees($"{window}/GridDownInfoText"));
+
+        for (var turn = 0; turn < 5; turn++)
+        {
+            Pointer.Scroll(place.MidX, place.MidY, 100_000);
+            Wait(2);
+        }
+        Assert.InRange(wall.Count, 4 * Page, 6 * Page);
+        Assert.False(Sees($"{window}/GridDownInfoText"));
+
+        wall.Share = 0;
+        Pointer.Press(place.MidX, place.MidY);
+        Pointer.Move(place.MidX, place.MidY + 40);
+        Wait(0.2);
+        Expect($"{window}/GridTopInfoText", Localization.GetText("UI_KVDN_LoopScrollTips.UP"));
+    }
+
+    [Fact]
+    public void Another_order_of_a_theme_is_seen_from_its_top()
+    {
+        UI_VisitGallery_ClassView.Open(1);
+        WaitFor("UI_VisitGallery_ClassView");
+        Wait(1);
+        Drag("UI_VisitGallery_ClassView/WorkList", 0, -500);
+        Tap("UI_VisitGallery_ClassView/CenterToggle");
+        Wait(1);
+        Assert.Equal(0, ((ListView)Find("UI_VisitGallery_ClassView/WorkList")).Position);
+    }
+
     public static TheoryData<string, Action> Walls => new()
     {
         { "UI_VisitGallery_TopicInfo/WorkInfo", () => UI_VisitGallery_TopicInfo.Open() },

@@ -2,6 +2,9 @@ using SkiaSharp;
 
 namespace Hemline;
 
+/// Whether a list is pulled past its beginning or stands at its end, and whether it acts if the finger lets go now.
+public enum Reach { Between, PastStart, Refreshes, End, Pulls }
+
 /// Shows a part of what stands inside. A finger pushes it along.
 public abstract class Scroller : Widget, IMoving
 {
@@ -12,18 +15,21 @@ public abstract class Scroller : Widget, IMoving
     internal Slide Across { get; } = new();
     internal Slide Down { get; } = new();
     internal Slide Along => IsSideways ? Across : Down;
-    bool isMoving;
+    bool isMoving, isPushed;
 
     /// Set before anything was arranged: from when the player was here last.
     private protected float? position;
 
     public bool IsSideways => Lay == Lay.Row;
 
-    /// Runs when the player pulls past the end.
+    /// Runs when the player pulls past the end, or turns the wheel that far.
     public Action? Pull { get; set; }
 
     /// Runs when the player pulls past the beginning.
     public Action? Refresh { get; set; }
+
+    /// Known only where a pull does something. When it changes, bindings are read.
+    public Reach Reach { get; private set; }
 
     /// Whether there is more than can be seen is told by a bar beside it, in this colour.
     public SKColor Bar { get; set; }
@@ -70,7 +76,25 @@ public abstract class Scroller : Widget, IMoving
     }
 
     /// What stands inside has to move.
-    protected virtual void Shift() => Screen.IsOld = true;
+    protected virtual void Shift()
+    {
+        Screen.IsOld = true;
+        NoteReach();
+    }
+
+    protected void NoteReach()
+    {
+        if ((Pull ?? Refresh) == null) return;
+        var now = Along.Past switch
+        {
+            < -PullCounts when isPushed => Reach.Refreshes,
+            > PullCounts when isPushed => Reach.Pulls,
+            < 0 when isPushed => Reach.PastStart,
+            _ => Along.Position >= Along.Ends.Last - 1 ? Reach.End : Reach.Between,
+        };
+        Loop.CodeHasRun |= now != Reach;
+        Reach = now;
+    }
 
     /// Where it comes to rest instead of there.
     internal virtual float RestAt(float place) => place;
@@ -104,6 +128,7 @@ public abstract class Scroller : Widget, IMoving
     {
         Along.Turn(units);
         KeepMoving();
+        if (units > 0 && Along.Goal >= Along.Ends.Last) Pull?.Invoke();
     }
 
     internal bool Takes(bool sideways)
@@ -117,6 +142,7 @@ public abstract class Scroller : Widget, IMoving
 
     internal void Push(float x, float y)
     {
+        isPushed = true;
         if (Takes(sideways: true)) Across.Push(x);
         if (Takes(sideways: false)) Down.Push(y);
         Shift();
@@ -125,6 +151,7 @@ public abstract class Scroller : Widget, IMoving
     /// In units a second.
     internal void LetGo(float x, float y)
     {
+        isPushed = false;
         if (Along.Past > PullCounts) Pull?.Invoke();
         if (Along.Past < -PullCounts) Refresh?.Invoke();
         Across.Glide(Takes(sideways: true) ? x : 0);

@@ -12,7 +12,7 @@ public sealed class WorkList(Func<int, Task<VisitGalleryWorkItemData[]>> fetch)
     public bool IsMissing => first.IsMissing;
 
     /// A page that isn't full is the last one.
-    public bool HasMore { get; private set; } = true;
+    public bool HasMore { get; private set; }
 
     /// Which of them she opened last.
     public int Opened { get; set; }
