@@ -128,13 +128,13 @@ public partial class UI_Guide
         var done = step!;
         Learn(done);
         GuideManager.On(done.EventName).Fire();
-        if (step != done) return;
+        if (step != done || Ended) return;
         if (done.NextID == 0) End(done);
         else SetGuideData(done.NextID);
     }
 
     /// She knows it already: all that the lesson would have taught counts as learnt.
-    void Skip()
+    public void Skip()
     {
         var left = step!;
         foreach (var known in GuideManager.LessonOf(left)) Learn(known);
