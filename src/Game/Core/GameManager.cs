@@ -9,7 +9,7 @@ public static class GameManager
     public static void GotoLogin()
     {
         if (UIManager.IsOpen(nameof(UI_Login2))) return;
-        foreach (var window in (string[])["UI_Debug", nameof(UI_Guide), nameof(UI_TopBar), nameof(UI_BottomBar)]) UIManager.Close(window);
+        foreach (var window in (string[])["UI_Debug", nameof(UI_TopBar), nameof(UI_BottomBar)]) UIManager.Close(window);
         // Before the managers go, so that nothing of this player is asked for again.
         UIManager.CloseAll();
         UIManager.ClearCacheStack();

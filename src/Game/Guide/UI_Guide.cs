@@ -44,6 +44,7 @@ public partial class UI_Guide
         Listen(Pointer.ClickedEvent, TakeTouch);
         Listen(Pointer.HeldEvent, TakeTouch);
         Listen(UIManager.ClosedEvent, LeaveWith);
+        Listen(UIManager.ScreenChangedEvent, StayBehind);
     }
 
     protected override void OnOpening()
@@ -115,6 +116,12 @@ public partial class UI_Guide
             Close();
             GuideManager.Instance.BeginWhereSheIs();
         });
+    }
+
+    /// It follows her everywhere but to the title.
+    void StayBehind(UIWindow screen)
+    {
+        if (screen is UI_Login2) Close();
     }
 
     void TakeTouch(Widget touched)
