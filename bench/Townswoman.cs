@@ -538,6 +538,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         {
             seconds -= Admiring;
             var room = Gallery.getrecomend(clear: 0).workids[0];
+            Gallery.getgalleryview(room, recommend: 1);
             May(() => Gallery.praise(room));
         }
     }

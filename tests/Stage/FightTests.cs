@@ -30,6 +30,20 @@ public class FightTests : PlayedGame
     }
 
     [Fact]
+    public void No_tea_is_offered_where_the_day_allows_no_more()
+    {
+        const int Hard = 2010101;
+        TestServer.Do(player => (player.Get<Stages>().Grades[Hard], player.Get<StagesToday>(Every.Day).Tries[Hard]) = (3, 3));
+        Restart();
+        UI_StageInfo.Open(Hard);
+        WaitFor("UI_StageInfo");
+        Player.Me.Power = 0;
+        Tap("UI_StageInfo/BtnSaodang_One");
+        WaitFor("UI_MessageBox");
+        Expect("UI_MessageBox/Content", Texts.Callback.STAGE_OVER_LIMIT);
+    }
+
+    [Fact]
     public void Watched_skipped_foreseen_and_judged_points_are_the_same()
     {
         Dress();
