@@ -66,6 +66,29 @@ public class FightTests : PlayedGame
         Assert.Equal(watched, Text("UI_NewFight/TotalScoreText"));
     }
 
+    /// The first contest, and the one that pays more than two rows.
+    [Theory]
+    [InlineData(FirstStage, 7)]
+    [InlineData(1010107, 13)]
+    public void All_prizes_of_a_first_win_are_seen_at_once(int stage, int least)
+    {
+        TestServer.Do(player =>
+        {
+            for (var before = FirstStage; before < stage; before++) player.Get<Stages>().Grades[before] = 1;
+            // With this luck she finds something besides.
+            for (var draw = 0; draw < 3; draw++) player.Random(2);
+        });
+        Restart();
+        Dress(stage);
+        StartFight();
+        Tap("UI_NewFight/BtnSkip");
+        Wait(5);
+        var paid = Saved.LastVerdict!.Result.items.Count(item => ItemTemplate.GetData(item.templateid)?.Type != ItemType.AlbumCGShow);
+        Assert.True(paid >= least, $"{paid} prizes");
+        var list = Find("UI_NewFight/Drops").Children.OfType<ListView>().Single(list => list.IsSeen);
+        Assert.All(Enumerable.Range(0, paid), prize => Assert.True(list.RowOf(prize) is { } row && list.PlaceOnScreen.Contains(row.Root.PlaceOnScreen)));
+    }
+
     [Fact]
     public void What_is_named_after_a_defeat_hangs_lit_in_front_and_the_next_one_brings_other_words()
     {
