@@ -24,8 +24,8 @@ public class MailTests : PlayedGame
         Assert.Equal(4, GiftManager.Instance.UserCount);
     }
 
-    [Theory, InlineData("UI_Gift"), InlineData("UI_Gift_History")]
-    public void A_letter_that_is_opened_low_in_the_list_is_seen_to_its_end_and_the_next_page_from_its_top(string window)
+    [Theory, InlineData("UI_Gift", 2), InlineData("UI_Gift_History", 3)]
+    public void A_letter_that_is_opened_low_in_the_list_is_seen_to_its_end_and_the_next_page_from_its_top(string window, int low)
     {
         Receive(8);
         UI_Gift.Open();
@@ -41,14 +41,12 @@ public class MailTests : PlayedGame
         }
         var letters = (ListView)Find($"{window}/List");
         Wait(1);
-        letters.Share = 1;
-        Frame();
-        var envelope = letters.RowOf(3)!.Root.PlaceOnScreen;
+        var envelope = letters.RowOf(low)!.Root.PlaceOnScreen;
         Pointer.Press(envelope.MidX, envelope.Top + 10);
         Pointer.Release();
         Wait(2);
-        Assert.True(letters.RowOf(3)!.Root.Find("_name")!.IsSeen);
-        Assert.InRange(letters.RowOf(3)!.Root.PlaceOnScreen.Bottom, 0, letters.PlaceOnScreen.Bottom + 1);
+        Assert.True(letters.RowOf(low)!.Root.Find("_name")!.IsSeen);
+        Assert.InRange(letters.RowOf(low)!.Root.PlaceOnScreen.Bottom, 0, letters.PlaceOnScreen.Bottom + 1);
 
         Tap($"{window}/Pages/Btn_PageRight");
         Wait(1);
