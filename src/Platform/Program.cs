@@ -7,7 +7,7 @@ using Hemline.Platform;
 Output.MayBeLost();
 await using var platform = await PlatformServer.Start(Value("--data") ?? Path.Combine(House.Data, "platform"), int.Parse(Value("--port") ?? "0"));
 Console.WriteLine(platform.Address);
-if (args.Contains("--until-input-ends")) await Console.In.ReadToEndAsync();
+if (args.Contains("--until-input-ends")) await Task.WhenAny(platform.Ended, Task.Run(Console.In.ReadToEnd));
 else await platform.Ended;
 
 string? Value(string option) => Array.IndexOf(args, option) is >= 0 and var at ? args[at + 1] : null;

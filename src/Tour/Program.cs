@@ -1,6 +1,7 @@
 using Hemline;
 
 // tour --tour FILE --shots DIR [--lang en|ja]          played by a script, without a screen; several, with commas between them, get a folder each
+// tour --tour FILE --window                            the same in a real window, on the real clock and with sound
 // tour --monkey SEED STEPS --shots DIR                 played at random, until something goes wrong
 // tour --gallery [--only UI_Login2,UI_Mission]         one window after the other, as its samples fill it
 // tour --gallery --shots DIR [--lang en|ja]            the same as pictures; with --lang en,ja also side by side on sheets
@@ -14,7 +15,7 @@ var shots = Value("--shots") ?? Path.Combine(GameStart.Folder, "obj", "shots");
 var building = Task.Run(() => new BuilderProcess(GameStart.Folder, GameStart.Delivery));
 
 if (args.Contains("--small")) Screen.Fit((int)Screen.Width / 2, (int)Screen.Height / 2);
-if (Value("--tour") is { } tour) return Tell(WhenBuilt(() => Tour.Play(tour.Split(','), shots, language ?? "en")));
+if (Value("--tour") != null) return Tell(WhenBuilt(args.Contains("--window") ? PlayInWindow : Play));
 if (Value("--monkey") is { } seed)
     return Tell(WhenBuilt(() => Monkey.Play(int.Parse(seed), int.Parse(Value("--monkey", 2) ?? "1000"), shots, language ?? "en")));
 if (Value("--story") is { } story)
@@ -23,6 +24,17 @@ if (!args.Contains("--gallery")) return Tell("Say --tour FILE, --monkey SEED STE
 return Value("--shots") != null
     ? Tell(WhenBuilt(() => Gallery.Save(shots, (language ?? "en").Split(','), only, Value("--part"))))
     : Show(window => Gallery.Start(window, language ?? NativeWindow.Language, only));
+
+string? Play() => Tour.Play(Value("--tour")!.Split(','), shots, language ?? "en");
+
+string? PlayInWindow()
+{
+    using var window = PlayedGame.RealWindow = new(Screen.Pixels.Width, Screen.Pixels.Height);
+    using var speaker = SdlSpeaker.Open();
+    if (speaker == null) return "Nothing can sound here. With SDL_AUDIO_DRIVER=dummy the game plays to nobody";
+    Speaker.Current = speaker;
+    return Play();
+}
 
 int Show(Action<NativeWindow> start)
 {

@@ -67,6 +67,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Where_nothing_can_be_written_she_hears_so()
+    {
+        // Not even the owner of the machine makes a folder in a file.
+        File.WriteAllBytes(Path.Combine(folder, "file"), []);
+        Device.Folder = Path.Combine(folder, "file", "player");
+        var game = Start("UI_MessageBox");
+        Assert.Equal(Texts.Inner.NothingIsKept(Device.Folder), game.Text("UI_MessageBox/Content"));
+        Assert.Empty(Loop.Errors);
+    }
+
+    [Fact]
     public void A_plug_that_is_pulled_half_way_costs_nothing()
     {
         var game = Start("UI_MessageBox");

@@ -38,6 +38,8 @@ public class TransferTests : PlayedGame
         OpenTransfer();
         Tap("UI_Login2/Change_Input");
         Type("UI_Login2/InputIDText", code);
+        Key("Next");
+        Assert.Same(Find("UI_Login2/InputPwdText"), Pointer.Focus);
         Type("UI_Login2/InputPwdText", password);
         Tap("UI_Login2/BtnInputOK");
         Tap("UI_MessageBox/BtnCancel");

@@ -48,6 +48,15 @@ public sealed class WebServerTests : IDisposable
         Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("api/user/", ended)).StatusCode);
     }
 
+    [Fact]
+    public void It_ends_when_the_system_asks_it_to()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Nobody asks there");
+        using var asking = Process.Start("sh", ["-c", $"kill -TERM {server.Process.Id}"]);
+        Assert.True(server.Process.WaitForExit(TimeSpan.FromMinutes(2)));
+        Assert.Equal(0, server.Process.ExitCode);
+    }
+
     /// A page in the player's browser reaches it by a name of its own that leads to this machine.
     [Theory]
     [InlineData("localhost", HttpStatusCode.OK)]

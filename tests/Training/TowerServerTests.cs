@@ -135,6 +135,9 @@ public class TowerServerTests : PlayedServer
         mabel.TrainingHouse.enterstage(FirstBoard);
         Wait(SoonestWin - 1);
         Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3)));
+        // A second before it began, as on a server whose clock is behind.
+        TestServer.Current.Clock.Skip(-SoonestWin);
+        Assert.Equal(ErrorCode.NotThisDoor, Refusal(() => mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3)));
         TestServer.Current.Clock.Skip(-60);
         Assert.Equal(TrainingHouseScoreType.SS, mabel.TrainingHouse.completefight(FirstBoard, equips: null, star: 3).pingjia);
     }

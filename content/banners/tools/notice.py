@@ -63,7 +63,7 @@ def found():
     o = R(0, 0, BW, BH, lin([(0, '#9DBDB0'), (1, '#6E9486')])) + soft(640, 130, 300, 240, '#F2F5DF', .7)
     for y in (150, 318): o += R(380, y, 620, 14, lin([(0, '#C9A692'), (1, '#8A6A66')]))
     for i, c in enumerate(('#C4607E', '#E3B57E', '#9DB7C4', '#B9A2CE', '#F2CE94')): o += umbrella(742 + i * 46, 96 + i % 2 * 5, .58, c, -4 + i * 2)
-    for nme, x, y, k in (('key', 726, 226, .36), ('mirror', 794, 222, .38), ('letter', 862, 230, .36)): o += put(icon(nme), x, y, k)
+    for nme, x, y, k in (('key', 726, 226, .36), ('thimble', 794, 226, .36), ('letter', 862, 230, .36)): o += put(icon(nme), x, y, k)
     o += put(figure('silver-commute', 'linnea', 'linnea-smile', LOW), 600 - 540 * .5, 30 - 212 * .5, .5)
     o += cloth('#FFFDFB', '#EEF4F0', '#B4CDC2')
     save('notice-5', BW, BH, o)

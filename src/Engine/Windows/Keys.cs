@@ -149,9 +149,21 @@ public static class Keys
         }
         var all = Markable();
         if (all.Count == 0) return;
-        if (Marked is not { } from) Mark(all.Find(widget => widget.Main) ?? all[0]);
-        else if (key is Key.Next or Key.Previous) Mark(all[(all.IndexOf(from) + (key == Key.Next ? 1 : all.Count - 1)) % all.Count]);
+        var isTab = key is Key.Next or Key.Previous;
+        if (isTab && Pointer.Focus is { } written && all.Contains(written) && Beside(written) is Input line) WriteOn(line);
+        else if (Marked is not { } from) Mark(all.Find(widget => widget.Main) ?? all[0]);
+        else if (isTab) Mark(Beside(from));
         else if (Neighbour(from, key) is { } next) Mark(next);
+
+        Widget Beside(Widget widget) => all[(all.IndexOf(widget) + (key == Key.Next ? 1 : all.Count - 1)) % all.Count];
+    }
+
+    /// In the next line of a form.
+    static void WriteOn(Input line)
+    {
+        Mark(null);
+        Touch(line);
+        line.Press(Edit.SelectAll, isSelecting: false);
     }
 
     static List<Widget> Markable()

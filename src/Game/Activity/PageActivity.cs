@@ -7,7 +7,7 @@ public sealed class PageActivity : Manager<PageActivity>, IActivityKind
 {
     public bool Is(ActivityType type) => type == ActivityType.WebURL;
 
-    public void Open(ActivityMainData activity) => Global.OpenPage(PageOf(activity));
+    public void Open(ActivityMainData activity) => _ = Global.OpenPage(PageOf(activity));
 
     /// Where Param1 is 1, the page learns who comes, and can check it. Without a salt that only both know, anybody could say that.
     static string PageOf(ActivityMainData activity)

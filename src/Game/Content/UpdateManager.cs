@@ -30,13 +30,23 @@ public sealed class UpdateManager
     {
         (ClientVersion, Content) = (version, content);
         Instance = this;
-        if (PlayerPrefsEX.GetString(ShippedVersion, isGlobal: true) != content.ShippedStamp)
-        {
-            Content = content.ForgetWhatWasShipped();
-            PlayerPrefsEX.DeleteKey(ResourceVersion, isGlobal: true);
-            PlayerPrefsEX.SetString(ShippedVersion, content.ShippedStamp, isGlobal: true);
-        }
+        if (PlayerPrefsEX.GetString(ShippedVersion, isGlobal: true) != content.ShippedStamp) BeginNewVersion();
         Show();
+    }
+
+    void BeginNewVersion()
+    {
+        try
+        {
+            Content = Content.ForgetWhatWasShipped();
+            PlayerPrefsEX.DeleteKey(ResourceVersion, isGlobal: true);
+            PlayerPrefsEX.SetString(ShippedVersion, Content.ShippedStamp, isGlobal: true);
+        }
+        catch (Exception error) when (Files.IsOfTheDisk(error))
+        {
+            // She hears of it as soon as there is a window, and the next start tries again.
+            Log.Warn(error.Message);
+        }
     }
 
     public ServerInfo ClientVersion { get; }

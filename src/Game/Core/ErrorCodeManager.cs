@@ -55,7 +55,7 @@ public sealed class ErrorCodeManager : Manager<ErrorCodeManager>
                 Global.ExitGameWithoutWarning();
                 break;
             case ErrorCode.MustUpdate:
-                Global.OpenPage(UpdateManager.Instance.ServerMapping!.AndroidAppDownloadURL);
+                _ = Global.OpenPage(UpdateManager.Instance.ServerMapping!.AndroidAppDownloadURL);
                 break;
             case ErrorCode.SignInAgain or ErrorCode.Maintenance:
                 GameManager.GotoLogin();

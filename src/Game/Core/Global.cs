@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Hemline;
@@ -16,22 +17,38 @@ public static class Global
     public static void ExitGameWithoutWarning() => IsOver = true;
 
     /// Shows a page in the player's browser. Addresses come from tables and servers, and anything but a page could start a program.
-    public static void OpenPage(string? url)
+    public static async Task OpenPage(string? url)
     {
-        if (PageAt(url) is { } page && !Loop.IsStepped) Process.Start(new ProcessStartInfo(page) { UseShellExecute = true })?.Dispose();
+        if (PageAt(url) is { } page && !await Opens(page)) await MessageBox.Show2(Texts.Common.Attention, Texts.Common.NoBrowser(page));
     }
 
     /// In whatever shows files on this machine.
-    public static void OpenFolder(string folder)
+    public static async void OpenFolder(string folder)
     {
-        if (!Loop.IsStepped) Process.Start(new ProcessStartInfo(folder) { UseShellExecute = true })?.Dispose();
+        if (!await Opens(folder)) MessageBox.Show(Texts.Common.Attention, Texts.Common.NoFolder(folder));
+    }
+
+    /// The machine may have nobody to ask, or he soon gives up. If he stays, he is showing it; and on Windows his last word means nothing.
+    static async Task<bool> Opens(string what)
+    {
+        const int MillisecondsToGiveUp = 3000;
+        if (Loop.IsStepped) return true;
+        try
+        {
+            using var opener = Process.Start(new ProcessStartInfo(what) { UseShellExecute = true });
+            return opener == null || OperatingSystem.IsWindows() || !await Task.Run(() => opener.WaitForExit(MillisecondsToGiveUp)) || opener.ExitCode == 0;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
     }
 
     /// Where players write to us. Whoever answers needs to know whose question it is.
     public static async void OpenInquiry()
     {
         var player = Player.LastLoginOpenID;
-        if (player == "" || await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(player))) OpenPage(UpdateManager.Instance.InquiryPage);
+        if (player == "" || await MessageBox.Ask(Texts.Common.SystemPrompt, Texts.UI_Common.ConsultTips(player))) await OpenPage(UpdateManager.Instance.InquiryPage);
     }
 
     internal static string? PageAt(string? url) =>

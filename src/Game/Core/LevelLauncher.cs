@@ -79,7 +79,8 @@ public sealed class LevelLauncher : Scope
 
     async Task RefuseVersion()
     {
-        if (await Call(MessageBox.Show2(Texts.Inner.ErrorTitle, Texts.Inner.ErrorCode._998, UI_MessageBox.Buttons.OKCancel))) Global.OpenPage(Content.ServerMapping!.AndroidAppDownloadURL);
+        if (await Call(MessageBox.Show2(Texts.Inner.ErrorTitle, Texts.Inner.ErrorCode._998, UI_MessageBox.Buttons.OKCancel)))
+            await Call(Global.OpenPage(Content.ServerMapping!.AndroidAppDownloadURL));
         await Call(Leave());
     }
 

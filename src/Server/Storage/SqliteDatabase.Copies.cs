@@ -66,6 +66,8 @@ public sealed partial class SqliteDatabase
         }
         catch (Exception error) when (error is SqliteException || Files.IsOfTheDisk(error))
         {
+            // Half a copy would keep the last of a full disk from the players.
+            Files.Delete(Copy + ".new");
             Console.Error.WriteLine($"{file} can't be copied: {error.Message}");
         }
     }

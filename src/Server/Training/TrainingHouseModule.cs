@@ -5,7 +5,7 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
     const string Bought = "tower key";
 
     /// In seconds. For nearly as long a board shows what it asks for, and the luckiest of 300,000 games took as long again.
-    const ulong SoonestWin = 3;
+    const int SoonestWin = 3;
 
     readonly Account player;
     readonly World world;
@@ -64,8 +64,8 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
         return Pass(stage, score);
     }
 
-    /// If the clock has been set back meanwhile, it's a very long time.
-    bool HasPlayed(int board) => tower.Board == board && unchecked(world.Now - tower.Begun) >= SoonestWin;
+    /// A clock that has been set back meanwhile costs her no win. One that is only a moment behind another server's gives her none.
+    bool HasPlayed(int board) => tower.Board == board && Math.Abs((long)world.Now - (long)tower.Begun) >= SoonestWin;
 
     static TrainingHouseScoreType ScoreOf(Riddle riddle, int[] equips)
     {
