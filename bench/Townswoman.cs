@@ -399,9 +399,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
     IEnumerable<StageData> Contests => ActivityMainTemplate.GetInActivityEndTimeData(ActivityType.Stage, Now) is { } season
         ? StageTemplate.GetChapterStages(season.ID, StageDifficulty.Normal).Concat(Campaign) : Campaign;
 
-    /// The game shows the contests of a chapter only when the one before is complete, clothes and all.
-    bool IsReached(StageData stage, Stages stages) =>
-        stages.IsOpen(stage) && ChapterTemplate.Row(stage.ChapterID).PrevChapterID is var before && (before == 0 || stages.Chapters.Contains(before)) && clothes >= ChapterTemplate.ClothesFor(stage);
+    bool IsReached(StageData stage, Stages stages) => stages.IsOpen(stage) && clothes >= ChapterTemplate.ClothesFor(stage);
 
     StageData? Next => Campaign.FirstOrDefault(stage => Know(player => player.Get<Stages>()) is var stages && !stages.IsCleared(stage.StageID) && IsReached(stage, stages));
 
@@ -538,6 +536,7 @@ sealed class Townswoman(string name, int minutes, bool hasCard = false, bool isO
         {
             seconds -= Admiring;
             var room = Gallery.getrecomend(clear: 0).workids[0];
+            Gallery.getgalleryview(room, recommend: 1);
             May(() => Gallery.praise(room));
         }
     }

@@ -25,9 +25,16 @@ public class CalendarTests : PlayedServer
     public void On_every_day_there_is_a_great_poster() =>
         Never(day => !ActivityMainTemplate.OpenAt(day).Any(activity => activity is { IsEvent: 1, ShopEndTime: > 0 } && day < activity.EndTime));
 
+    /// A poster leads to its kind's page, and that shows one of them. So the counter of the one before must have closed, too.
     [Fact]
     public void No_two_of_a_kind_run_at_once() =>
-        Never(day => events.Where(activity => activity.StartTime <= day && day < activity.EndTime).GroupBy(activity => activity.Type).Any(kind => kind.Count() > 1));
+        Never(day => events.Where(activity => activity.StartTime <= day && day < EndOf(activity)).GroupBy(activity => activity.Type).Any(kind => kind.Count() > 1));
+
+    /// Both say for how long, and she reads one right after the other.
+    [Fact]
+    public void A_poster_of_the_Trunk_ends_with_the_opening_to_which_it_leads() =>
+        Never(day => ActivityMainTemplate.OpenAt(day).Any(poster =>
+            poster.Type == ActivityType.Gacha && GachaActivityTemplate.GetActivityGachaData(Cells.Parse<int>(poster.LoadUIParam), day)?.EndTime != poster.EndTime));
 
     /// Contests come about every other month, and balls between them.
     [Theory]

@@ -152,6 +152,21 @@ public class AppreciationServerTests : PlayedServer
     }
 
     [Fact]
+    public void The_town_wears_what_a_season_asks_for_and_nothing_else_in_its_place()
+    {
+        var season = AppreciationSeasonTemplate.All.First(season => season.RequireEquip.Length > 0 && season.StartTime > Now);
+        var asked = EquipItemTemplate.Row(season.RequireEquip[0]);
+        WaitUntil(season.StartPraiseTime + 1);
+        var mabel = SignIn("mabel");
+        for (var poster = 0; poster < 20; poster++)
+        {
+            EquipItemTemplateData[] worn = [.. mabel.Appreciation.viewnext().equips.Select(EquipItemTemplate.Row)];
+            Assert.Equal([asked], worn.Where(piece => piece.Position.Meets(asked.Position)));
+            Assert.True(worn.Covered().IsDressed());
+        }
+    }
+
+    [Fact]
     public void What_a_season_asks_for_is_lent_and_its_prize_comes_once()
     {
         var mabel = SignIn("mabel");

@@ -63,6 +63,25 @@ public class ArenaTests : PlayedGame
     }
 
     [Fact]
+    public void After_a_duel_the_music_from_before_comes_back()
+    {
+        Dress();
+        var before = AudioManager.Instance.CurrentMusicPath;
+        Tap("UI_PVP_ChangeEquip/BtnStartPVP");
+        WaitFor("UI_PVP_Fight");
+        Wait(2);
+        Assert.Contains("sound/music/arena", AudioManager.Instance.Playing);
+        Tap("UI_PVP_Fight/BtnSkip");
+        // She leaves while the music still waits for the jingle.
+        while (!Sees("UI_PVP_Fight/FightEnd")) Wait(0.1);
+        Wait(0.5);
+        Key("Escape");
+        WaitFor("UI_PVP_TopicInfo");
+        Wait(10);
+        Assert.Equal([before], AudioManager.Instance.Playing);
+    }
+
+    [Fact]
     public void Impatient_fingers_use_one_fight_and_see_one_result()
     {
         Dress();

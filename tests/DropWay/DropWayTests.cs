@@ -81,6 +81,26 @@ public class DropWayTests : PlayedGame
         Assert.False(LeadsThere());
     }
 
+    [Theory]
+    [InlineData(2121, 750052)]
+    [InlineData(501, 750042)]
+    [InlineData(2511, 724026)]
+    [InlineData(2602, 728001)]
+    public void What_an_event_has_as_a_prize_leads_there_while_it_is_on(int id, int piece)
+    {
+        var activity = ActivityMainTemplate.Row(id);
+        bool LeadsThere(int item) => DropWay.Of(item).Any(way => (way.Type, way.Number) == (DropWayType.Activity, id));
+        TestServer.Do(player => player.Get<Stages>().Grades[1010109] = player.Get<Stages>().Grades[1010110] = (int)StagePingjia.SS);
+        Assert.False(LeadsThere(piece));
+        TestServer.Current.Clock.Skip((long)activity.StartTime - Clock.Now + 3600);
+        Restart();
+        Wait(2);
+        // Brass lies on each of them, and is better earned elsewhere.
+        Assert.Equal((true, false), (LeadsThere(piece), LeadsThere(ItemID.Gold)));
+        DropWay.Of(piece).First(way => way.Number == id).Go(null);
+        WaitFor(activity.LoadPrefab);
+    }
+
     /// The cape is there from Monday to Thursday, and no vat makes it.
     [Fact]
     public void What_the_shop_has_on_other_days_says_when()

@@ -50,6 +50,22 @@ public class GalleryWindowTests : PlayedGame
         static object Newest() => UIManager.GetUI<UI_VisitGallery_TopicInfo>()!.newest!.Works;
     }
 
+    /// Further than the server names at once.
+    [Fact]
+    public void Only_rooms_that_she_has_been_shown_count_as_visited()
+    {
+        UI_VisitGallery_TopicInfo.Open();
+        WaitFor("UI_VisitGallery_TopicInfo");
+        List<string> shown = [];
+        for (var room = 0; room < 10; room++)
+        {
+            Wait(1);
+            shown.Add(UIManager.GetUI<UI_VisitGallery_TopicInfo>()!.walk!.Work!.keyname);
+            TestServer.Do(player => Assert.Equal(shown, player.Get<GalleryVisits>().Seen));
+            Tap("UI_VisitGallery_TopicInfo/RightArrowBtn");
+        }
+    }
+
     public static TheoryData<string, Action> Walls => new()
     {
         { "UI_VisitGallery_TopicInfo/WorkInfo", () => UI_VisitGallery_TopicInfo.Open() },

@@ -49,6 +49,19 @@ public class GuideTests : PlayedGame
     }
 
     [Fact]
+    public void It_does_not_follow_her_to_the_title()
+    {
+        const int Talk = 14;
+        GuideManager.Show(Talk);
+        WaitFor("UI_Guide");
+        GameManager.GotoLogin();
+        WaitFor("UI_Login2");
+        Assert.False(GuideManager.IsGuideing);
+        Tap("UI_Login2/StartButton");
+        WaitFor("UI_MainCity");
+    }
+
+    [Fact]
     public void What_a_win_has_taught_is_known_even_if_its_save_was_lost()
     {
         TestServer.Do(player =>

@@ -77,6 +77,27 @@ public class LanternNightTests : PlayedServer
         Assert.Equal(ErrorCode.AllLanternsFound, Take(mabel, light));
     }
 
+    /// She has won the last contest before the gate, and lacks the clothes for it.
+    [Fact]
+    public void Behind_a_shut_gate_there_is_no_light_and_no_contest_unless_she_has_won_one_there()
+    {
+        const int BeforeTheGate = 1010206, BehindIt = 1020101, Next = 1020102, Odette = 1;
+        var mabel = SignInFor(BeforeTheGate);
+        mabel.Do(account =>
+        {
+            foreach (var piece in EquipItemTemplate.All) account.Pay(piece.TemplateID, account.Count(piece.TemplateID));
+        });
+        WaitUntil(feast.StartTime);
+        mabel.SignIn();
+        HalloweenstageTemplateData Beside(int stage) => HalloweenstageTemplate.Tonight(feast, Now).Single(light => light.StageID == stage);
+        Assert.Equal(ErrorCode.NothingToClaim, Take(mabel, Beside(BehindIt)));
+        Assert.Equal(ErrorCode.StageLocked, Refusal(() => mabel.Stage.startfight(BehindIt, Odette, [])));
+
+        mabel.Do(account => account.Get<Stages>().Grades[BehindIt] = (int)StagePingjia.A);
+        mabel.Activity.receive_halloween(feast.ID, Beside(Next).ID);
+        mabel.Stage.startfight(Next, Odette, []);
+    }
+
     [Fact]
     public void The_stall_outlasts_the_lights()
     {

@@ -124,6 +124,24 @@ public class ServingTests : PlayedGame
     }
 
     [Fact]
+    public void When_enough_are_served_for_today_somebody_can_still_be_sent_away()
+    {
+        var most = MyShopLevelTemplate.Row(1).MaxService;
+        TestServer.Do(player => player.Limit("customer", most, Every.Day, most));
+        Open(1001, 1002, 1003);
+        Tap("UI_MyShop_CustomerList/BtnOK");
+        WaitFor("UI_MessageBox");
+        Assert.Equal(Localization.GetText($"ErrorCode.{ErrorCode.ServedEnough}"), Text("UI_MessageBox/Content"));
+        Key("Escape");
+        Wait(1);
+        Tap("UI_MyShop_CustomerList/BtnCancel");
+        WaitFor("UI_MyshopGiveUpHint");
+        Tap("UI_MyshopGiveUpHint/BtnOK");
+        Wait(2);
+        Assert.Equal([1002, 1003], TestServer.Saved<OwnShop>().Line.Take(2));
+    }
+
+    [Fact]
     public void Whoever_has_only_looked_into_the_mirror_still_stands_where_she_stood()
     {
         Open(1001, 1002, 1003);

@@ -38,6 +38,25 @@ public class RankingTests : PlayedGame
         Assert.True(Sees($"{name}/Page/Missing"));
     }
 
+    [Fact]
+    public void Whoever_could_not_be_fetched_wears_nobody_elses_clothes_and_is_asked_for_again()
+    {
+        const string Page = "UI_PVP_RankList/Page";
+        UI_PVP_RankList.Open();
+        WaitFor("UI_PVP_RankList");
+        Tap($"{Page}/{Town}");
+        Wait(2);
+        Assert.True(Sees($"{Page}/BtnViewPlayer"));
+        TestServer.Current.Faults.RefuseNext("pvp/getplayerview", ErrorCode.NoAnswer);
+        Tap($"{Page}/MyRankItem");
+        Wait(2);
+        Assert.False(Sees($"{Page}/BtnViewPlayer"));
+        Assert.False(Sees($"{Page}/Heroine"));
+        Tap($"{Page}/MyRankItem");
+        Wait(2);
+        Assert.True(Sees($"{Page}/Heroine"));
+    }
+
     void WithoutLine(Action code)
     {
         const int GivenUp = 60;

@@ -30,6 +30,20 @@ public class FightTests : PlayedGame
     }
 
     [Fact]
+    public void No_tea_is_offered_where_the_day_allows_no_more()
+    {
+        const int Hard = 2010101;
+        TestServer.Do(player => (player.Get<Stages>().Grades[Hard], player.Get<StagesToday>(Every.Day).Tries[Hard]) = (3, 3));
+        Restart();
+        UI_StageInfo.Open(Hard);
+        WaitFor("UI_StageInfo");
+        Player.Me.Power = 0;
+        Tap("UI_StageInfo/BtnSaodang_One");
+        WaitFor("UI_MessageBox");
+        Expect("UI_MessageBox/Content", Texts.Callback.STAGE_OVER_LIMIT);
+    }
+
+    [Fact]
     public void Watched_skipped_foreseen_and_judged_points_are_the_same()
     {
         Dress();
@@ -50,6 +64,29 @@ public class FightTests : PlayedGame
         Tap("UI_NewFight/BtnSkip");
         Wait(5);
         Assert.Equal(watched, Text("UI_NewFight/TotalScoreText"));
+    }
+
+    /// The first contest, and the one that pays more than two rows.
+    [Theory]
+    [InlineData(FirstStage, 7)]
+    [InlineData(1010107, 13)]
+    public void All_prizes_of_a_first_win_are_seen_at_once(int stage, int least)
+    {
+        TestServer.Do(player =>
+        {
+            for (var before = FirstStage; before < stage; before++) player.Get<Stages>().Grades[before] = 1;
+            // With this luck she finds something besides.
+            for (var draw = 0; draw < 3; draw++) player.Random(2);
+        });
+        Restart();
+        Dress(stage);
+        StartFight();
+        Tap("UI_NewFight/BtnSkip");
+        Wait(5);
+        var paid = Saved.LastVerdict!.Result.items.Count(item => ItemTemplate.GetData(item.templateid)?.Type != ItemType.AlbumCGShow);
+        Assert.True(paid >= least, $"{paid} prizes");
+        var list = Find("UI_NewFight/Drops").Children.OfType<ListView>().Single(list => list.IsSeen);
+        Assert.All(Enumerable.Range(0, paid), prize => Assert.True(list.RowOf(prize) is { } row && list.PlaceOnScreen.Contains(row.Root.PlaceOnScreen)));
     }
 
     [Fact]

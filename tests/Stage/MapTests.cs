@@ -62,6 +62,7 @@ public class MapTests : PlayedGame
     public void A_link_leads_to_the_place_that_it_names(string link, int chapter)
     {
         WinAll();
+        StageManager.Instance.RefreshStageStatus(new StageStatusData(1020101, StagePingjia.A));
         PlayerPrefsEX.SetInt("UI_Stage__SelectChapter", 1020000, false);
         UIManager.Open("UI_Stage", Parameters.Parse(link));
         WaitFor("UI_Stage");

@@ -21,6 +21,18 @@ public class StoreTests : PlayedGame
         Assert.Equal((mayBuy, !mayBuy), (Sees("UI_TestStore"), Sees("UI_MessageBox")));
     }
 
+    [Theory, InlineData(ItemID.Ruby), InlineData(ItemID.BoughtRuby)]
+    public void Whoever_has_too_few_diamonds_finds_nothing_in_front_of_the_store(int cost)
+    {
+        UI_DiamondBuyHint.Open("", 30_000, () => Assert.Fail("She can't pay"), picture: "icons/items/sand", cost: cost);
+        WaitFor("UI_DiamondBuyHint");
+        Tap("UI_DiamondBuyHint/BtnOK");
+        Tap("UI_MessageBox/BtnOK");
+        WaitFor("UI_DiamondStore");
+        Tap("UI_DiamondStore/DiamandList[1]/BtnBuy");
+        WaitFor("UI_BuyDiamondAgeSelect");
+    }
+
     [Fact]
     public void A_purchase_finds_whoever_paid_though_another_plays_on_the_same_device()
     {

@@ -25,6 +25,17 @@ public class ClimbTests : PlayedGame
         Assert.Equal(TrainingHouseScoreType.A, Tower.GetScore(10031));
     }
 
+    /// On her first day of climbing, and on a later one.
+    [Theory, InlineData(0), InlineData(2)]
+    public void Midnight_pays_for_the_floor_that_she_has_reached_though_she_has_not_been_back_since(int yesterday)
+    {
+        TestServer.Do(player => (player.Get<GameServer.TowerToday>(Every.Day).Level, player.Get<GameServer.Tower>().Level) = (yesterday, 14));
+        Restart();
+        TestServer.Current.Clock.Skip(Calendar.DaySeconds);
+        Wait(15);
+        Assert.Equal((true, 14), (Tower.CanGetTrainingHouseReward, Tower.YesterdayMaxLevel));
+    }
+
     /// Either the tower hasn't heard of it, or it has, and only the answer got lost.
     [Theory]
     [InlineData(false)]

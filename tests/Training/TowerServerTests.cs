@@ -186,6 +186,31 @@ public class TowerServerTests : PlayedServer
         Assert.Equal((3, null), (house.get().curlevel, house.get().cachedata));
     }
 
+    [Fact]
+    public void Another_knock_costs_only_if_more_is_offered()
+    {
+        var (mabel, odile) = (Climb("mabel", 2), SignIn("odile"));
+        Lose(mabel, asked);
+        Lose(odile, asked);
+        odile.Own(asked[0]);
+        mabel.Do(player =>
+        {
+            player.Get<Friends>().Neighbours.Clear();
+            player.Get<Friends>().All.Add(odile.Id);
+            player.Grant(TrainingHouseItem.Help, 3);
+        });
+        var guid = mabel.Own(TrainingHouseItem.Help)[0];
+        var before = mabel.Count(TrainingHouseItem.Help);
+        mabel.TrainingHouse.enterstage(FirstRiddle);
+
+        Assert.Equal((1, before - 1), Knock());
+        Assert.Equal((1, before - 1), Knock());
+        odile.Own(asked[1]);
+        Assert.Equal((2, before - 2), Knock());
+
+        (int Offered, int Thimbles) Knock() => (mabel.TrainingHouse.useitem(FirstRiddle, guid).friendsdata.Single().templateids.Length, mabel.Count(TrainingHouseItem.Help));
+    }
+
     [Theory]
     [InlineData(TrainingHouseItem.WearNone, false, 0)]
     [InlineData(TrainingHouseItem.WearNone, true, ErrorCode.NothingToHelp)]

@@ -12,7 +12,7 @@ public partial class CallerTests
     static readonly string[] kept =
     [
         "GetSameTypeEquips", "HaveAnyEquipOnPosition", "HaveEquipOnPosition", "GetLevelUpData", "PickInPlayerAndVeylaNameFromContent", "CheckChapterTypeOpen",
-        "GetSectionStatus", "ShowBig", "ShowPowerNotEnough", "GetParentCategory", "GetDataByPlatformProductID", "PushMusic", "PopMusic",
+        "GetSectionStatus", "ShowBig", "ShowPowerNotEnough", "GetParentCategory", "GetDataByPlatformProductID",
     ];
 
     [Fact]

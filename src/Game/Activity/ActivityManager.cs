@@ -63,15 +63,19 @@ public sealed class ActivityManager : Manager<ActivityManager>, ILogin
     public static bool CanKnow(ActivityMainData activity) =>
         (activity.OpenLimit == 0 || StageManager.Instance.IsStageCompleted(activity.OpenLimit)) && SystemUnlockManager.Instance.IsReached(activity.LoadPrefab);
 
-    /// All that are on and have it on their counter, or the next one that will.
+    /// All that are on and have it, or the next one that will have it on its counter.
     [Gives(FoundAt.Event)]
     public static IEnumerable<DropWay> WaysTo(int item)
     {
-        DropWay[] ways = [.. ActivityMainTemplate.AboutAt(Now).Where(activity => IsOpen(activity) && KindOf(activity).Sells(activity, item))
+        DropWay[] ways = [.. ActivityMainTemplate.AboutAt(Now).Where(activity => IsOpen(activity) && Has(activity, item))
             .Select(activity => new DropWay(DropWayType.Activity, "events", Localization.GetText(activity.TopicNameIndex), _ => KindOf(activity).OpenFor(activity, item)) { Number = activity.ID })];
         return ways.Length == 0 && StageExchangeManager.NextWith(item) is { } next
             ? [DropWay.Later(next.StartTime - Now, time => Texts.UI_DropWay.ComesWithEvent(TitleOf(next), time))] : ways;
     }
+
+    /// Brass and cloth lie among the prizes of all, and are better earned elsewhere.
+    static bool Has(ActivityMainData activity, int item) =>
+        KindOf(activity).Sells(activity, item) || ItemTemplate.IsOneOfAKindInEvents(item) && KindOf(activity).Awards(activity, item);
 
     /// Over is over, even if somebody forgot to take down the reminder.
     public static bool IsDue(ActivityMainData activity) => PhaseOf(activity) != ActivityPhase.Over && KindOf(activity) is var kind && kind.IsThere(activity) && kind.IsDue(activity);

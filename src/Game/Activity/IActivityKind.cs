@@ -31,6 +31,9 @@ public interface IActivityKind
     /// Its counter has that item now.
     bool Sells(ActivityMainData activity, int item) => false;
 
+    /// That item is among its prizes, and she hasn't taken it yet.
+    bool Awards(ActivityMainData activity, int item) => false;
+
     /// For whoever looks for that item.
     void OpenFor(ActivityMainData activity, int item) => UI_Activity.Open(OpenActivity: activity.ID);
 

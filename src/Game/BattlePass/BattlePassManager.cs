@@ -73,6 +73,9 @@ public sealed class BattlePassManager : Manager<BattlePassManager>, IActivityKin
     public bool HasNews(ActivityMainData activity) => activity.ID == Pass.id && (HasRewardCanGet || HasWeekMissionComplete || HasQuarterMissionComplete);
     public void Open(ActivityMainData activity) => UI_BattlePass.Open();
 
+    public bool Awards(ActivityMainData activity, int item) =>
+        activity.ID == Pass.id && Levels.Any(row => Array.Exists(Enum.GetValues<BattlePassRewardType>(), track => row.RewardOf(track)?.TemplateID == item && !Pass.IsGotAward(row.Level, track)));
+
     public void Take(UpdatePlayer_Data changes)
     {
         if (changes.battlepass != null) Take(changes.battlepass);

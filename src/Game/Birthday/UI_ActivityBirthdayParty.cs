@@ -21,7 +21,7 @@ public partial class UI_ActivityBirthdayParty
     string Wish => Localization.GetText($"BirthdayWish.{Edition.First(ActivityID)}.{Party.Today}");
     string CakeWords => Localization.GetText($"BirthdayCake.{Edition.First(ActivityID)}.{Party.StepOfAllServer + 1}");
     string Wishes => Manager.PartyOf(ActivityID) == null && KelbraService.Instance.IsDown ? "" : Texts.UI_ActivityBirthdayParty.Wishes(Party.Info.total, Party.Info.townspeople);
-    PartyBubble? Bubble => Array.Find(Party.Row.Bubbles, bubble => bubble.HoldsAt((ulong)Clock.Now));
+    PartyBubble? Bubble => Party.Row.BubbleAt((ulong)Clock.Now);
 
     /// Above the line: what it waits for.
     string StateText =>
@@ -84,9 +84,11 @@ public partial class UI_ActivityBirthdayParty
 
     public static bool IsThere(PartyLink link) => link.Type is ActivityType.JumpOnly or ActivityType.Gacha || Find(link) is { } activity && ActivityManager.IsActivityOpen(activity.ID);
 
-    /// By its number, or the one of that kind that is on.
+    /// By its number, in whichever year it has come round, or the one of that kind that is on.
     static ActivityMainData? Find(PartyLink link) =>
-        ActivityMainTemplate.GetData(Cells.Parse<int>(link.Parameter)) ?? ActivityMainTemplate.GetInShopTimeData(link.Type, (ulong)Clock.Now);
+        ActivityMainTemplate.GetData(Cells.Parse<int>(link.Parameter)) is { } named
+            ? Array.Find(ActivityMainTemplate.OpenAt((ulong)Clock.Now), activity => Edition.First(activity.ID) == named.ID)
+            : ActivityMainTemplate.GetInShopTimeData(link.Type, (ulong)Clock.Now);
 
     public static void GoTo(PartyLink link)
     {
@@ -100,6 +102,7 @@ public partial class UI_ActivityBirthdayParty_ItemList_Item
 {
     /// Today's other things stay on the line.
     bool IsThere => window.Party.CanGetDailyReward || window.Party.IsTaken(gift.Place);
+    float Shown => IsThere ? 1 : 0.6f;
     string Words => $"<b>{Items.NameOf(gift.Item.TemplateID)}</b>\n{Localization.GetText($"BirthdayGift.{Edition.First(window.ActivityID)}.Day{gift.Day}.{gift.Place + 1}")}";
 
     /// Clothes that she has already.

@@ -9,6 +9,8 @@ public partial class UI_ClothingGuide
     /// Whoever goes to look for something finds her list again, at the same place.
     protected override bool ComesBack => true;
 
+    protected override void RegisterEvents() => Listen(GuideManager.On("UI_Guide206Event"), EndLessonEarly);
+
     protected override void OnOpening() => Show(way);
 
     /// Perhaps she comes back from the sewing table with the last piece.
@@ -22,6 +24,12 @@ public partial class UI_ClothingGuide
 
     void Show(int way) =>
         wishes = Guide.Target is { } suit ? new(suit.EquipTemplateIDs, $"UI_ClothingGuide.CurrentSuitPartIsSelect{suit.ID}", way: way) : null;
+
+    /// Whoever has a wish already, or nothing left to wish for, needn't be shown how to make one.
+    void EndLessonEarly()
+    {
+        if (!controls.BtnSelectFirst.IsSeen) UIManager.GetUI<UI_Guide>()?.Skip();
+    }
 
     /// An empty page is there to be written on.
     void Turn(int slot)

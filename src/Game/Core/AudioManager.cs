@@ -219,7 +219,9 @@ public sealed class AudioManager : Scope
 
     public void PopMusic()
     {
-        if (musicStack.TryPop(out var path)) PlayMusic(path, goesOn: true);
+        if (!musicStack.TryPop(out var path)) return;
+        if (path == "") StopMusic();
+        else PlayMusic(path, goesOn: true);
     }
 
     /// False if another fade has begun since: that one decides now.

@@ -13,6 +13,7 @@ public sealed class GachaStoryManager : Manager<GachaStoryManager>, ILogin
 
     public async Task Refresh() => all = (await Server.Gacha.getstory(showLoading: false)).GachaStoryDataInfoArray;
 
+    [News(nameof(UI_Album)), News(nameof(UI_Menu))]
     public bool HaveRedPoint => Array.Exists(all, story => story.GachaRedInfo != 0);
 
     /// Asked after all that happens, so it must allocate nothing.

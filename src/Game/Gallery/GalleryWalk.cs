@@ -5,8 +5,9 @@ public sealed class GalleryWalk
 {
     readonly List<string> keys = [];
     readonly List<VisitGalleryOneWorkInfo> works = [];
-    int index = -1;
+    int index = -1, furthest = -1;
     Task<bool>? coming;
+    Task visiting = Task.CompletedTask;
 
     public VisitGalleryOneWorkInfo? Work => index < 0 ? null : works[index];
     public bool CanGoBack => index > 0;
@@ -27,7 +28,20 @@ public sealed class GalleryWalk
             index++;
         }
         while (IsAvoided(works[index]));
+        if (index > furthest) (furthest, visiting) = (index, Visit(works[index]));
         return true;
+    }
+
+    /// Only now does it count. If the server doesn't hear of it, she sees the room all the same.
+    static async Task Visit(VisitGalleryOneWorkInfo work)
+    {
+        try
+        {
+            await Server.Gallery.getgalleryview(work.keyname, recommend: 1, showLoading: false);
+        }
+        catch (Refused)
+        {
+        }
     }
 
     public void GoBack()
@@ -63,7 +77,7 @@ public sealed class GalleryWalk
         {
             try
             {
-                works.Add(await Server.Gallery.getgalleryview(keys[works.Count], recommend: 1, showLoading: false));
+                works.Add(await Server.Gallery.getahead(keys[works.Count], showLoading: false));
                 return true;
             }
             catch (Refused refusal) when (refusal.Code == ErrorCode.WorkIsGone)
@@ -71,6 +85,8 @@ public sealed class GalleryWalk
                 keys.RemoveAt(works.Count);
             }
         }
+        // Or the room in which she stands would be named as one that she hasn't seen.
+        await visiting;
         var more = await Server.Gallery.getrecomend(keys.Count == 0 ? 1 : 0, showLoading: false);
         if (more.firstworkinfo == null) return false;
         keys.AddRange(more.workids);

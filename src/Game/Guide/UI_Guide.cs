@@ -44,6 +44,7 @@ public partial class UI_Guide
         Listen(Pointer.ClickedEvent, TakeTouch);
         Listen(Pointer.HeldEvent, TakeTouch);
         Listen(UIManager.ClosedEvent, LeaveWith);
+        Listen(UIManager.ScreenChangedEvent, StayBehind);
     }
 
     protected override void OnOpening()
@@ -117,6 +118,12 @@ public partial class UI_Guide
         });
     }
 
+    /// It follows her everywhere but to the title.
+    void StayBehind(UIWindow screen)
+    {
+        if (screen is UI_Login2) Close();
+    }
+
     void TakeTouch(Widget touched)
     {
         if (HasTarget && !TakesTap && (WidgetPath.IsOnPath(touched, target) || WidgetPath.IsOnPath(target, touched))) Finish();
@@ -128,13 +135,13 @@ public partial class UI_Guide
         var done = step!;
         Learn(done);
         GuideManager.On(done.EventName).Fire();
-        if (step != done) return;
+        if (step != done || Ended) return;
         if (done.NextID == 0) End(done);
         else SetGuideData(done.NextID);
     }
 
     /// She knows it already: all that the lesson would have taught counts as learnt.
-    void Skip()
+    public void Skip()
     {
         var left = step!;
         foreach (var known in GuideManager.LessonOf(left)) Learn(known);

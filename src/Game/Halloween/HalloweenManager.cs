@@ -42,7 +42,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
 
     /// It has appeared with its stage, and hasn't been taken lately.
     public bool IsThere(HalloweenstageTemplateData light) =>
-        IsOpen && IsShowStageTreasure && light.ActivityID == HalloweenDataFromServer!.activityid && StageManager.Instance.IsStageUnlock(light.StageID)
+        IsOpen && IsShowStageTreasure && light.ActivityID == HalloweenDataFromServer!.activityid && StageManager.IsReached(new(light.StageID))
         && Now > HalloweenDataFromServer.allreceiveidarray.GetValueOrDefault(light.ID);
 
     /// Until when tonight's lights stand where they stand.
@@ -69,7 +69,7 @@ public sealed class HalloweenManager : Manager<HalloweenManager>, IActivityKind
     {
         get
         {
-            var reached = Lights.Count(light => StageManager.Instance.IsStageUnlock(light.StageID)) * HalloweenDataFromServer!.totaltimes / Lights.Length;
+            var reached = Lights.Count(light => StageManager.IsReached(new(light.StageID))) * HalloweenDataFromServer!.totaltimes / Lights.Length;
             return Math.Max(reached, HalloweenDataFromServer.receivedtimes);
         }
     }

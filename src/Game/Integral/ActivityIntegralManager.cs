@@ -40,6 +40,7 @@ public sealed class ActivityIntegralManager : Manager<ActivityIntegralManager>, 
     public bool Is(ActivityType type) => type == ActivityType.ActivityIntegral;
     public void Take(ActivityMainData activity, string state) => Keep(activity.ID, JsonSerializer.Deserialize<ActivityIntegralData>(state)!);
     public bool HasNews(ActivityMainData activity) => Array.Exists(LadderOf(activity.ID).Rewards, reward => reward.State == RungState.Reached);
+    public bool Awards(ActivityMainData activity, int item) => Array.Exists(LadderOf(activity.ID).Rewards, reward => reward.TemplateID == item && reward.State != RungState.Claimed);
 
     public string Farewell => Texts.UI_ActivityTimeOver;
 

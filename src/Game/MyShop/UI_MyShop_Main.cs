@@ -103,7 +103,6 @@ public partial class UI_MyShop_Main
     {
         if (IsAway) return;
         if (Shop is { IsOpen: true, WaitingCustomerCount: 0 }) MessageBox.ShowRoll(Texts.UI_MyShop_Main.NoCustomerHintText);
-        else if (Shop is { IsOpen: true, CanServe: false }) ErrorCodeManager.Instance.Handle(ErrorCode.ServedEnough);
         else UI_MyShop_CustomerList.Open();
     }
 

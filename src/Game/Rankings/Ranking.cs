@@ -130,7 +130,17 @@ public sealed class Ranking(Func<string, Task<PlayerViewData>> see, string? firs
         if (standing.Person != null) Show(null, null);
         // Not all of them dress for others.
         if (standing.Person != null && standing.Stranger == null) return;
-        var seen = await Call(see(standing.OpenId));
+        PlayerViewData seen;
+        try
+        {
+            seen = await Call(see(standing.OpenId));
+        }
+        catch (Refused)
+        {
+            // Not the one before under this one's name. Another tap asks again.
+            if (IsChosen(standing)) Show(null, null);
+            return;
+        }
         if (!IsChosen(standing)) return;
         var heroine = seen.roleid == 0 ? Player.Me.CurrentShowCharacter : CharacterManager.CreateCharacter(seen.roleid, seen.equips);
         Show(seen, standing.Person == null ? new(heroine, CharacterModel.Scenery) : null);

@@ -21,6 +21,9 @@ public partial class Purchase
 
     void Pay()
     {
-        if (mayBuy?.Invoke() != false && (mayLack || Utility.CanPay(cost, price))) buy();
+        if (mayBuy?.Invoke() == false) return;
+        if (mayLack || Utility.CanPay(cost, price)) buy();
+        // The store is a pop-up, and would open underneath.
+        else if (Window.Layer > UILayer.Popup) Window.Close();
     }
 }

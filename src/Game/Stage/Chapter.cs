@@ -14,6 +14,9 @@ public sealed class Chapter(ChapterData row)
     /// The server has seen the player come to its end.
     public bool ChapterIsComplete => StageManager.Instance.UnLockThisChapter(ID);
 
+    /// Whoever has won something here keeps her way, whatever the gate before it asks for.
+    public bool IsBegun => StageTemplate.GetChapterStages(ID, StageDifficulty.Normal).Any(stage => StageManager.Instance.IsStageCompleted(stage.StageID));
+
     /// No road leads on from there yet.
     public bool IsLast => !ChapterTemplate.All.Any(other => other.PrevChapterID == ID);
 
@@ -23,7 +26,7 @@ public sealed class Chapter(ChapterData row)
         var first = StageTemplate.GetChapterStages(ID, difficulty).Where(stage => stage.StageType == stageType).MinBy(stage => stage.StageID);
         if (first == null || !StageManager.Instance.IsStageUnlock(first.StageID)) return false;
         if (difficulty != StageDifficulty.Normal || first.UnlockCondition.FirstOrDefault() < 1) return true;
-        return StageTemplate.GetData(first.UnlockCondition[0]) is not { } before || StageManager.Instance.UnLockThisChapter(before.ChapterID);
+        return StageTemplate.GetData(first.UnlockCondition[0]) is not { } before || StageManager.Instance.UnLockThisChapter(before.ChapterID) || IsBegun;
     }
 
     /// The contest that opens as soon as she has some more clothes, if the map ends before one.

@@ -56,8 +56,9 @@ public sealed class StageManager : Manager<StageManager>, ILogin
             WhyNot = IsReached(stage) ? null : Texts.Common.StageNotOpen(stage.AbbreViationName),
         };
 
-    static bool IsReached(Stage stage) =>
-        stage.IsUnlock && (ChapterTemplate.GetData(stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 and var earlier } || new Chapter(ChapterTemplate.Row(earlier)).ChapterIsComplete);
+    /// It is open, and so is its chapter.
+    public static bool IsReached(Stage stage) =>
+        stage.IsUnlock && (ChapterTemplate.GetData(stage.StageInfo.ChapterID) is not { PrevChapterID: > 0 } road || Instance.UnLockThisChapter(road.PrevChapterID) || new Chapter(road).IsBegun);
 
     public void LogIn(LoginResponseData_Player login)
     {

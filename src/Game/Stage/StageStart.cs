@@ -23,11 +23,11 @@ public static class StageStart
         return false;
     }
 
-    /// There is pep for another contest, and the day allows one.
+    /// The day allows another contest, and there is pep for it. In this order, or she would buy tea for nothing.
     public static bool IsPossible(Stage stage)
     {
-        if (!IsOn(stage) || !HasPep(stage)) return false;
-        if (stage.TriesLeft > 0) return true;
+        if (!IsOn(stage)) return false;
+        if (stage.TriesLeft > 0) return HasPep(stage);
         MessageBox.Show(Texts.Common.SystemPrompt, Texts.Callback.STAGE_OVER_LIMIT);
         return false;
     }

@@ -46,11 +46,12 @@ public partial class UI_Stage
 
     async void GoToNextChapter()
     {
-        if (ahead != null || !chapter.IsLast && !chapter.ChapterIsComplete)
+        var next = StageManager.Instance.GetNextChapter(StageDifficulty.Normal, StageType.Fight, chapter);
+        if (ahead != null || next == null && !chapter.IsLast && !chapter.ChapterIsComplete)
         {
             if (await Call(MessageBox.Ask(Texts.Common.Attention, Texts.UI_Stage.NoChapterSultCollectText))) UI_ChapterCollect.Open(chapter);
         }
-        else if (StageManager.Instance.GetNextChapter(StageDifficulty.Normal, StageType.Fight, chapter) is { } next) UI_Chapter.SelectChapterEvent.Fire(next);
+        else if (next != null) UI_Chapter.SelectChapterEvent.Fire(next);
         else MessageBox.Show(Texts.Common.Notice, Texts.UI_Stage.ChapterCompletedHint);
     }
 }

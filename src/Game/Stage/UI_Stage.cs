@@ -51,7 +51,7 @@ public partial class UI_Stage
         if (difficulty != null) MessageBox.ShowRoll(Texts.UI_Activity_ItemList.DifficultyChapterNotOpen);
 
         var saved = chapterID != 0 ? chapterID : PlayerPrefsEX.GetInt(SavedChapter, false);
-        if (difficulty == null && ChapterTemplate.GetData(saved) != null)
+        if (difficulty == null && ChapterTemplate.GetData(saved) is { } last && new Chapter(last).IsUnlock())
             return Open(saved, (StageDifficulty)Math.Max(1, PlayerPrefsEX.GetInt(SavedDifficulty, false)));
         return Open(StageManager.Instance.GetCurrentChapter(StageDifficulty.Normal)?.ID ?? FirstChapter, StageDifficulty.Normal);
     }

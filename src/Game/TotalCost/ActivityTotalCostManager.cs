@@ -32,6 +32,9 @@ public sealed class ActivityTotalCostManager : Manager<ActivityTotalCostManager>
 
     public bool HasNews(ActivityMainData activity) => CardOf(activity.ID) is { } card && Array.Exists(card.Rewards, card.CanClaim);
 
+    public bool Awards(ActivityMainData activity, int item) =>
+        CardOf(activity.ID) is { } card && card.Rewards.Any(row => !card.IsPaid(row) && row.Reward.Any(prize => prize.TemplateID == item));
+
     /// What is left on a card that has been put away comes by mail.
     public string Farewell => Localization.GetText($"ErrorCode.{ErrorCode.CardIsOver}");
 

@@ -23,6 +23,9 @@ public sealed class ActivityTotalPayManager : Manager<ActivityTotalPayManager>, 
 
     public bool HasNews(ActivityMainData activity) => NextOf(ActivityTotalPayTemplate.GetActivityTotalPayRewardList(activity.ID)) is { } next && CanClaim(next);
 
+    public bool Awards(ActivityMainData activity, int item) =>
+        ActivityTotalPayTemplate.GetActivityTotalPayRewardList(activity.ID).Any(reward => !HasHad(reward) && reward.RewardItems.Any(prize => prize.TemplateID == item));
+
     /// They are taken in their order. Null once she has had them all.
     public ActivityTotalPayRewardData? NextOf(ActivityTotalPayRewardData[] rewards) => Array.Find(rewards, reward => !HasHad(reward));
 

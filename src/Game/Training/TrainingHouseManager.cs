@@ -1,7 +1,7 @@
 namespace Hemline;
 
 /// What the game knows of the clock tower: how far the player has climbed, and what she asks of the server there.
-public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
+public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin, IChanges
 {
     /// A touch on a piece while a dressing door is open.
     public static readonly Event<int> EquipOnEvent = new("UI_TrainingHouse_ChangeEquip.EquipOnEvent");
@@ -72,16 +72,17 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     public bool CanGetTrainingHouseReward =>
         isRewardWaiting && YesterdayMaxLevel > 0 && UpdateManager.Instance.ServerMapping!.TrainingHouseSwitch == 1 && SeasonNow != null && SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Training);
 
-    public void LogIn(LoginResponseData_Player login)
+    public void LogIn(LoginResponseData_Player login) => Take(login.traininghouse);
+    public void Take(UpdatePlayer_Data changes) => Take(changes.traininghouse);
+
+    void Take(TrainingHouseLoginData? tower)
     {
-        if (login.traininghouse is { } tower) (isRewardWaiting, YesterdayMaxLevel) = (tower.reward == 1, tower.maxlevel);
+        if (tower != null) (isRewardWaiting, YesterdayMaxLevel) = (tower.reward == 1, tower.maxlevel);
     }
 
     /// Whoever is in the tower at midnight finds the new day's keys without leaving.
     async void BeginDay()
     {
-        if (CurLevel > 0) YesterdayMaxLevel = CurLevel;
-        isRewardWaiting = YesterdayMaxLevel > 0;
         if (season == null || season != SeasonNow) return;
         var tower = await Server.TrainingHouse.get(showLoading: false);
         (RemainCount, RemainBuyCount) = (tower.remaincount, tower.remainbuycount);

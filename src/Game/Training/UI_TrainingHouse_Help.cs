@@ -17,7 +17,12 @@ public partial class UI_TrainingHouse_Help
 
     async void KnockAgain()
     {
-        if (TrainingHouseUtility.SelectItemUse(TrainingHouseItem.Help) is { } item) await Call(Tower.SendUseItem(stageID, item));
+        if (TrainingHouseUtility.SelectItemUse(TrainingHouseItem.Help) is { } item)
+        {
+            var before = Thimbles;
+            await Call(Tower.SendUseItem(stageID, item));
+            if (Thimbles == before) MessageBox.ShowRoll(Texts.UI_TrainingHouse.NobodyElse);
+        }
         else await Call(TrainingHouseUtility.Buy(TrainingHouseItem.Help));
     }
 

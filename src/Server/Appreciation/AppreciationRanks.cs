@@ -75,7 +75,9 @@ public sealed class AppreciationRanks(World world, AppreciationSeasonData season
         const int Ways = 12;
         var way = (int)((ulong)person.ID + (now - Opening + Late(person)) / Week) % Ways;
         var heard = topic with { ID = topic.ID * 100 + way, Attributes = Half(topic.Attributes, way), Tags = [topic.Tags[way % topic.Tags.Length]] };
-        return poster with { Equips = PVPStrangerTemplate.Dress(person, heard) };
+        // What the season asks for is lent to her as to everybody.
+        var taken = season.RequireEquip.Select(EquipItemTemplate.Row).Covered();
+        return poster with { Equips = [.. PVPStrangerTemplate.Dress(person, heard).Where(piece => !EquipItemTemplate.Row(piece).Position.Meets(taken)), .. season.RequireEquip] };
     }
 
     /// The first and the second, the others, every other one, and so on.

@@ -70,8 +70,10 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
         var open = works.Newest(0, MostSeen).Where(work => work.Player != player.Id && !visits.Blacklist.Contains(work.Player))
             .Select(work => (work.Keyname, Seen: visits.Seen.IndexOf(work.Keyname), Luck: player.Random(MostSeen))).OrderBy(work => work.Seen).ThenBy(work => work.Luck);
         string[] next = [.. open.Take(Batch).Select(work => work.Keyname)];
-        return new(next, next.Length == 0 ? null : getgalleryview(next[0], recommend: 1));
+        return new(next, next.Length == 0 ? null : getahead(next[0]));
     }
+
+    public VisitGalleryOneWorkInfo getahead(string keyname) => works.Show(works.Find(keyname));
 
     public VisitGalleryWorkItemData[] getplayerworks(string openid, int index) => works.Page(index, from => works.By(openid, from));
     public VisitGalleryWorkItemData[] getnewlist(int index) => works.Page(index, from => works.Newest(from, VisitGallery.WorksOnPage));

@@ -23,7 +23,13 @@ public sealed class Stages
     public bool IsCleared(int stage) =>
         stage == 0 || Grades.TryGetValue(stage, out var grade) && (grade > 0 || StageTemplate.GetTypeForStageID(stage) == StageType.Story);
 
-    public bool IsOpen(StageData stage) => stage.UnlockCondition.All(id => id == 0) || stage.UnlockCondition.All(id => id != 0 && IsCleared(id));
+    public bool IsOpen(StageData stage) =>
+        (stage.UnlockCondition.All(id => id == 0) || stage.UnlockCondition.All(id => id != 0 && IsCleared(id))) && IsReached(stage.ChapterID);
+
+    /// The chapter before it is done. Whoever has won something there keeps her way in any case.
+    bool IsReached(int chapter) =>
+        ChapterTemplate.GetData(chapter) is not { PrevChapterID: > 0 and var earlier } || Chapters.Contains(earlier)
+        || StageTemplate.GetChapterStages(chapter, StageDifficulty.Normal).Any(stage => IsCleared(stage.StageID));
 }
 
 /// The contest that has begun. Its code is good for one ending.

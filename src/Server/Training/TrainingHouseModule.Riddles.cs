@@ -53,7 +53,8 @@ public sealed partial class TrainingHouseModule
             _ => throw new Refused(ErrorCode.NotThisDoor),
         };
         if (choice.Length == 0) throw new Refused(ErrorCode.NothingToHelp);
-        if (item.TemplateID == TrainingHouseItem.Help) FindLenders(riddle, lacking);
+        // If they have all come already, she sees them again for nothing.
+        if (item.TemplateID == TrainingHouseItem.Help && !FindLenders(riddle, lacking)) return new(0, 0, Lenders(riddle));
 
         player.PayFrom(itemguid, 1);
         riddle.Used[item.TemplateID] = riddle.Used.GetValueOrDefault(item.TemplateID) + 1;
@@ -88,13 +89,16 @@ public sealed partial class TrainingHouseModule
         if (tower.Riddle?.Stage == stageid) tower.Riddle.Lenders = [];
     }
 
-    void FindLenders(Riddle riddle, int[] lacking)
+    /// Whether more is offered than before.
+    bool FindLenders(Riddle riddle, int[] lacking)
     {
+        var before = riddle.Lenders;
         riddle.Lenders = player.Get<Friends>().Everybody()
             .Select(friend => (friend, pieces: lacking.Where(piece => PVPStrangerTemplate.Find(friend)?.Has(piece) ?? world.Player(friend).Count(piece) > 0).ToArray()))
             .Where(lender => lender.pieces.Length > 0)
             .ToDictionary(lender => lender.friend, lender => lender.pieces);
         if (riddle.Lenders.Count == 0) throw new Refused(ErrorCode.NobodyLends);
+        return riddle.Lenders.Any(lender => lender.Value.Except(before.GetValueOrDefault(lender.Key, [])).Any());
     }
 
     Riddle RiddleOf(TrainingHouseStageTemplateData stage) =>

@@ -1,6 +1,6 @@
 namespace Hemline.GameServer;
 
-public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
+public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin, IChanges
 {
     const string Bought = "tower key";
 
@@ -36,7 +36,10 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin
     int Buyable => Math.Max(0, BoughtADay - player.Used(Bought, Every.Day));
     bool IsRewardWaiting => season != null && !today.IsPaid && TrainingHouseLevelRewardTemplate.GetRewardByLevel(today.Level ?? 0).Length > 0 && today.Level > 0;
 
-    public void LogIn(LoginResponseData_Player login) => login.traininghouse = new(IsRewardWaiting ? 1 : 0, today.Level ?? 0);
+    TrainingHouseLoginData Reward => new(IsRewardWaiting ? 1 : 0, today.Level ?? 0);
+
+    public void LogIn(LoginResponseData_Player login) => login.traininghouse = Reward;
+    public void Tell(UpdatePlayer_Data changes) => changes.traininghouse = Reward;
 
     public TrainingHouseBaseData get()
     {

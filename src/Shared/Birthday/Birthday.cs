@@ -21,6 +21,10 @@ public sealed record ActivityBirthdayPartyData(
 
     public ulong StartOf(int day) => day == 1 ? StartTime : Calendar.Tomorrow(StartTime + (ulong)(day - 2) * Calendar.DaySeconds);
 
+    /// Their times are those of the first year, and come round with the party.
+    public PartyBubble? BubbleAt(ulong now) =>
+        Array.Find(Bubbles, bubble => bubble.HoldsAt(now - (StartTime - ActivityMainTemplate.Row(Edition.First(ActivityID)).StartTime)));
+
     static string[] Entries(string cell) => cell.Split('|', StringSplitOptions.RemoveEmptyEntries);
 }
 

@@ -53,7 +53,11 @@ public interface IGallery
 {
     /// By its keyname, or by the eight digits that players tell one another.
     VisitGalleryOneWorkInfo getgalleryview(string keyname, int recommend);
+
+    /// These two fetch what she may never get to, so neither is a visit.
     VisitGalleryGetRecommendListData getrecomend(int clear);
+    [Reads] VisitGalleryOneWorkInfo getahead(string keyname);
+
     [Reads] VisitGalleryPlayerViewData getplayerview(string openid);
     VisitGalleryPlayerViewData follow(string openid);
     VisitGalleryPlayerViewData unfollow(string openid);

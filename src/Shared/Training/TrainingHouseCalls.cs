@@ -53,6 +53,11 @@ public sealed partial record LoginResponseData_Player
     public TrainingHouseLoginData? traininghouse { get; set; }
 }
 
+public sealed partial record UpdatePlayer_Data
+{
+    public TrainingHouseLoginData? traininghouse { get; set; }
+}
+
 public static partial class SystemID
 {
     public const string Training = "27";

@@ -13,6 +13,12 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     /// Whose aside she has read last, or 0.
     public int CurrentSubStoryNpcID { get; private set; }
 
+    /// Of several that are told in a row she may not hear the last, so the ribbon moves with each.
+    public AlbumManager() => Listen(UIManager.OpenedEvent, window =>
+    {
+        if (window is UI_Story { StoryType: StoryType.Album, StoryMemoryCount: > 0 } story) ReadingMark = story.StoryID;
+    });
+
     public void LogIn(LoginResponseData_Player login) => readAsides = login.substory;
 
     // Stories of the campaign
@@ -76,9 +82,7 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
     }
 
     /// One after the other. The last one leads back to the album.
-    public static void Tell(int[] stories)
-    {
-        ReadingMark = stories[^1];
+    public static void Tell(int[] stories) =>
         UIManager.OpenQueue(stories.Select((story, place) => new UICache(nameof(UI_Story), new()
         {
             ["StoryType"] = StoryType.Album,
@@ -86,5 +90,4 @@ public sealed class AlbumManager : Manager<AlbumManager>, ILogin
             ["StoryMemoryCount"] = stories.Length,
             ["IsReturn"] = place == stories.Length - 1,
         })));
-    }
 }

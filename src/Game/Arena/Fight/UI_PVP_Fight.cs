@@ -37,7 +37,7 @@ public partial class UI_PVP_Fight
 
     protected override void OnOpening()
     {
-        AudioManager.Instance.PlayMusic(Music);
+        AudioManager.Instance.PushMusic(Music);
         verdict = result.IsWon ? InTurn.Text("UI_PVP_Fight.Won.") : Texts.UI_NewFight.Lost(enemy.NickName);
         leftCharacter.CurrentEquipSolution = leftCharacter.EquipSolution2;
         fight = new(Topic, leftCharacter, enemy.Character, result);
@@ -55,7 +55,7 @@ public partial class UI_PVP_Fight
 
     protected override void OnClose()
     {
-        AudioManager.Instance.ResumeMusic();
+        AudioManager.Instance.PopMusic();
         leftCharacter.CurrentEquipSolution = leftCharacter.EquipSolution1;
     }
 

@@ -14,6 +14,8 @@ public partial class UI_NewFight
     TemplateIDNumber[] drops = [];
     bool canLeave;
 
+    float MoreRoom => RewardStrip.MoreRoomFor(drops.Length);
+
     /// All rounds are seen at once, however many there were, and two hints below them.
     float RoundHeight => fight.Rounds.Length > (hint.Contains('\n') ? 2 : 3) ? 44 : 68;
 
@@ -56,8 +58,6 @@ public partial class UI_NewFight
     async void Celebrate(FinishFight_Data verdict)
     {
         play.LeftCheers++;
-        // A picture goes straight into the album.
-        drops = [.. verdict.items.Where(item => ItemTemplate.GetData(item.templateid)?.Type != ItemType.AlbumCGShow)];
         play.PlayJingle("sound/music/jingle_win");
         if (drops.Length < verdict.items.Length)
         {

@@ -77,7 +77,9 @@ public partial class UI_NewFight
             StageStart.Leave(stage.ID);
             return;
         }
-        await Call(play.MakeRoom(ResultHeight));
+        // A picture goes straight into the album.
+        drops = [.. verdict.items.Where(item => ItemTemplate.GetData(item.templateid)?.Type != ItemType.AlbumCGShow)];
+        await Call(play.MakeRoom(ResultHeight + MoreRoom));
         result = verdict;
         lastWords = IsWon ? stage.Monster.Say("lose", character) : stage.Monster.SayWon(character);
         if (IsWon) Celebrate(verdict);
