@@ -65,6 +65,17 @@ public class GachaServerTests : PlayedServer
     }
 
     [Fact]
+    public void Whatever_an_opening_is_about_can_come_out_of_it()
+    {
+        Rich("mabel").Do(player => Assert.Empty(
+            from opening in GachaActivityTemplate.All
+            let row = GachaBaseTemplate.Row(opening.GachaID)
+            where !row.IsBox
+            from piece in GachaPoolTemplate.Row(opening.GachaConfig).AwardInfo.Select(award => award.TemplateID).Except(new Pool(player, row, opening).Chances().SelectMany(chance => chance.Items))
+            select $"{opening.ActivityID}: {piece}"));
+    }
+
+    [Fact]
     public void One_of_ten_has_the_promised_stars()
     {
         var mabel = Rich("mabel");

@@ -66,6 +66,24 @@ public class GachaTests : PlayedGame
 
     /// Behind the last free draw comes a calendar.
     [Fact]
+    public void A_new_piece_waits_while_she_shares_it()
+    {
+        UI_GachaTenDraw.Open(UI_GachaTenDraw.Sample, isChosen: true);
+        WaitFor("UI_GachaTenDraw");
+        for (var looks = 0; looks < 100 && !Sees("UI_GachaTenDraw/CloseMask"); looks++) Wait(0.1);
+        var name = Text("UI_GachaTenDraw/NameText");
+        Tap("UI_GachaTenDraw/ShareBtn");
+        WaitFor("UI_Share");
+        Wait(10);
+        Assert.Equal(name, Text("UI_GachaTenDraw/NameText"));
+        Assert.DoesNotContain(["ShareBtn", "SkipBtn", "Tap"], button => Sees($"UI_GachaTenDraw/{button}"));
+
+        Tap("UI_Share/BtnBack");
+        Wait(60);
+        Assert.True(Sees("UI_GachaTenDraw/End/ShareBtn2") || UIManager.IsOpen("UI_ItemGet"));
+    }
+
+    [Fact]
     public void What_lights_the_door_of_the_Trunk_lights_the_way_to_its_page()
     {
         var pools = GachaManager.Instance.GetGachaData();
@@ -156,7 +174,7 @@ public class GachaTests : PlayedGame
         Assert.Equal(before - 60, Player.Me.Diamond);
     }
 
-    /// Ten fill the screen, and only three suits have room: hers is among them, however plain.
+    /// However plain it is. All others that have grown follow.
     [Fact]
     public void The_suit_for_which_she_draws_comes_first()
     {
@@ -165,6 +183,7 @@ public class GachaTests : PlayedGame
         var others = SuitTemplate.All.Where(suit => suit != wanted && suit.EquipTemplateIDs.Length > 0).Take(4);
         var draw = new GachaDraw(SecondBottom, [.. others.Append(wanted).Select(suit => new TemplateIDNumber(suit.EquipTemplateIDs[0], 1))], new HashSet<int>());
         Assert.Equal(wanted, draw.Suits[0].Suit);
+        Assert.Equal(others.Select(suit => suit.ID).Order(), draw.Suits[1..].Select(grown => grown.Suit.ID).Order());
     }
 
     /// Half of what the Trunk holds is one of its suits in other colours.

@@ -24,6 +24,28 @@ public class RivalTests : PlayedServer
         Assert.Equal(TheRoad.OneLoudThing, stage.Beginning(wardrobe.Contains).First().TemplateID);
     }
 
+    [Fact]
+    public void Whoever_wears_all_that_advice_names_has_an_SS_and_on_the_road_no_piece_of_it_costs_points()
+    {
+        foreach (var stage in StageTemplate.All)
+        {
+            decimal With(params int[] finer) => stage.Judge(HerWardrobe.Dress(finer.Concat(stage.A_RecommendEquips).Select(EquipItemTemplate.Row))).GetTotalScore();
+            Assert.True(With(stage.Finer()) >= stage.ScoreFor(StagePingjia.SS), $"{stage.StageID}: its advice is no SS");
+            if (stage.IsFight) Assert.All(stage.Finer(), piece => Assert.True(With(piece) >= With(), $"{stage.StageID}: {piece} is worse than what is enough"));
+        }
+    }
+
+    [Fact]
+    public void No_further_piece_of_a_suit_lessens_its_bonus()
+    {
+        var stage = StageTemplate.Row(Fifth);
+        foreach (var suit in SuitTemplate.All)
+        {
+            decimal[] bonus = [.. Enumerable.Range(1, suit.EquipCount).Select(count => stage.Judge([.. suit.EquipTemplateIDs.Take(count).Select(EquipItemTemplate.Row)]).SuitAdd)];
+            Assert.Equal(bonus.Order(), bonus);
+        }
+    }
+
     /// From the contest before, or for this one.
     [Fact]
     public void Advice_takes_no_points_and_no_clothes_from_whoever_is_dressed()

@@ -20,9 +20,6 @@ public sealed record GachaDrawItemData(ItemBase item, bool isNew, int GainNum, T
 /// What one opening of the Trunk has brought, and what the player had before. Turned says what copies have become, in the same order.
 public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlySet<int> Before, TemplateIDNumber? Points = null, TemplateIDNumber?[]? Turned = null)
 {
-    /// More would fill the screen, or the evening.
-    const int MostSuits = 3;
-
     /// Only the first of two is new, and no pack ever is.
     public GachaDrawItemData[] Items { get; } =
         [.. Drawn.Select((drawn, place) => new GachaDrawItemData(
@@ -33,7 +30,7 @@ public sealed record GachaDraw(int GachaID, TemplateIDNumber[] Drawn, IReadOnlyS
     /// The suits that have grown: first the one for which she draws here, then the finest.
     public GrownSuit[] Suits => field ??=
         [.. Items.Where(item => item.isNew).Select(item => SuitTemplate.With(item.item.TemplateID).MaxBy(IsHers)).OfType<SuitData>().Distinct()
-            .OrderByDescending(IsHers).ThenByDescending(suit => suit.Quality).Take(MostSuits)
+            .OrderByDescending(IsHers).ThenByDescending(suit => suit.Quality)
             .Select(suit => new GrownSuit(suit, suit.EquipTemplateIDs.Count(Before.Contains), suit.EquipTemplateIDs.Count(Has)))];
 
     bool IsHers(SuitData suit) => suit == GachaManager.Instance.GetGachaData(GachaID)?.Suit;

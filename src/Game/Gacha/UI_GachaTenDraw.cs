@@ -65,11 +65,12 @@ public partial class UI_GachaTenDraw
         suit = null;
     }
 
-    /// Goes on by itself, or sooner with a tap.
+    /// Goes on by itself, or sooner with a tap, but not while she takes a picture.
     async Task Tap(double patience)
     {
         canGoOn = true;
         await Call(Task.WhenAny(tapped.Task, Loop.Seconds(patience)));
+        if (isSharing) await Call(UIManager.Closed(nameof(UI_Share)));
         (canGoOn, tapped) = (false, new());
     }
 

@@ -2,7 +2,13 @@ namespace Hemline;
 
 public partial class UI_GachaTenSkipToResult
 {
+    /// So many have room below the cards.
+    const int SuitsInAColumn = 5;
+
     bool isReady, isSharing;
+
+    /// Those with the longest names.
+    public static GachaDraw OfTenSuits => new(3, [.. SuitTemplate.All.OrderByDescending(suit => suit.Name.Length).Take(10).Select(suit => new TemplateIDNumber(suit.EquipTemplateIDs[0], 1))], new HashSet<int>());
 
     protected override async void OnOpen()
     {

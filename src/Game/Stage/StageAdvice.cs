@@ -9,8 +9,7 @@ public partial class StageAdvice
     int Tab => chosenTab > 0 ? chosenTab : tab == Clothes ? Clothes : Tips;
 
     EquipItem[] ForA => field ??= Array.ConvertAll(stage.StageInfo.A_RecommendEquips, EquipItemManager.Instance.GetOrCreateEquipItem);
-    EquipItem[] ForSS => field ??=
-        [.. stage.StageInfo.SS_RecommendEquips.Except(stage.StageInfo.A_RecommendEquips).Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
+    EquipItem[] ForSS => field ??= Array.ConvertAll(stage.StageInfo.Finer(), EquipItemManager.Instance.GetOrCreateEquipItem);
 
     /// To which these clothes belong, and rather one of which something is missing.
     SuitData? Suit => field ??= ForA.Concat(ForSS).SelectMany(equip => SuitTemplate.With(equip.TemplateID)).Where(suit => suit.IsEnable).OrderBy(suit => suit.IsAllCollected).FirstOrDefault();

@@ -58,6 +58,21 @@ public sealed partial class GachaActivityTemplate
     /// The one that comes next, or null.
     public static GachaActivityTemplateData? GetNextGachaData(int pool, ulong now) =>
         Of(pool).Where(row => row.NextStart(now) < ulong.MaxValue).MinBy(row => row.NextStart(now));
+
+    /// The lobby counts all that an opening is about. A box gives in the end whatever is left, any other pool only what it has a chance for.
+    [Sense]
+    static void GivesAllThatItShows(IWritten written)
+    {
+        foreach (var (opening, line) in written.Rows<GachaActivityTemplateData>())
+        {
+            GachaChanceTemplateData[] chances = [.. written.Get<GachaChanceTemplate>().Rows.Where(chance => chance.GachaID == opening.GachaID)];
+            if (chances is [] || written.Get<GachaBaseTemplate>().Find(opening.GachaID) is not { IsBox: false }) continue;
+            foreach (var item in written.Get<GachaPoolTemplate>().Find(opening.GachaConfig)?.AwardInfo.Select(award => award.TemplateID) ?? [])
+                if ((written.Get<EquipItemTemplate>().Find(item)?.Quality ?? written.Get<ItemTemplate>().Find(item)?.Quality) is { } stars
+                    && !chances.Any(chance => chance.Items is [] ? chance.Stars == stars : chance.Items.Contains(item)))
+                    line.Blame("GachaConfig", $"nobody can draw {item}: gacha_chance.csv gives pool {opening.GachaID} no chance for a piece with {stars} stars");
+        }
+    }
 }
 
 /// What an opening is about: its best pieces. In a box they are all that there is.

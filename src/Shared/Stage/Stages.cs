@@ -48,6 +48,21 @@ public sealed record StageData(
         }
     }
 
+    /// What advice names for an SS, beside the outfit that is enough. A piece that would take points from that one is left out, unless the SS hangs on it.
+    public int[] Finer()
+    {
+        int[] named = [.. SS_RecommendEquips.Except(A_RecommendEquips)];
+        int[] worse = [.. named.Where(piece => With([piece]) < With([]))];
+        return worse.Aggregate(named.Except(worse).ToArray(), (finer, piece) =>
+            With(finer) < ScoreFor(StagePingjia.SS) && With([.. finer, piece]) > With(finer) ? [.. finer, piece] : finer);
+
+        decimal With(int[] pieces)
+        {
+            var finer = Array.ConvertAll(pieces, EquipItemTemplate.Row);
+            return this.Judge([.. finer, .. A_RecommendEquips.Select(EquipItemTemplate.Row).Where(plain => !plain.Position.Meets(finer.Covered()))]).GetTotalScore();
+        }
+    }
+
     /// An outfit against what the rival of this stage wears.
     public Contest Hold(IEnumerable<IEquip> outfit, IReadOnlyList<ISkillBonus>? skills = null)
     {
