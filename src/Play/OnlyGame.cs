@@ -19,14 +19,14 @@ public static class OnlyGame
     /// False if another is open, which has come to the front by now.
     public static bool Begin()
     {
-        if (!TryLock())
+        // One that was left over. After the lock is taken, it could be that of a start in the same moment.
+        Files.Delete(Call);
+        if (TryLock()) return true;
+        Device.Keep(Call, []);
+        for (var end = Environment.TickCount64 + MostSeconds * 1000; !TryLock(); Thread.Sleep(MillisecondsBetweenLooks / 5))
         {
-            Device.Keep(Call, []);
-            for (var end = Environment.TickCount64 + MostSeconds * 1000; !TryLock(); Thread.Sleep(MillisecondsBetweenLooks / 5))
-            {
-                if (!File.Exists(Call)) return false;
-                if (Environment.TickCount64 > end) throw new InvalidOperationException("Hemline is open already, but doesn't answer.");
-            }
+            if (!File.Exists(Call)) return false;
+            if (Environment.TickCount64 > end) throw new InvalidOperationException("Hemline is open already, but doesn't answer.");
         }
         Files.Delete(Call);
         return true;
