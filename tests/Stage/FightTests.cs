@@ -90,6 +90,15 @@ public class FightTests : PlayedGame
     }
 
     [Fact]
+    public void A_place_among_the_prizes_is_shown_under_its_name()
+    {
+        const int MagicWood = 202105;
+        Gifts.LookInto(MagicWood);
+        WaitFor("UI_ScreemImage");
+        Assert.Equal(Items.NameOf(MagicWood), Text("UI_ScreemImage/TitleText"));
+    }
+
+    [Fact]
     public void What_is_named_after_a_defeat_hangs_lit_in_front_and_the_next_one_brings_other_words()
     {
         const int Dress = 721001, Shoes = 721003;

@@ -20,7 +20,7 @@ public static class Gifts
                 UI_EquipInfo.Open(equip);
                 break;
             case BackgroundImageItem background:
-                UI_ScreemImage.Open(background.Name, background.IconPath);
+                UI_ScreemImage.Open(ItemTemplate.Row(templateID).NameIndex, background.IconPath);
                 break;
             case { Type: ItemType.Gift or ItemType.BagGift } pack:
                 UI_GiftInfo.Open(ItemManager.GetGiftItemInfo(pack));
