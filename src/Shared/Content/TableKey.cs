@@ -10,22 +10,21 @@ public sealed record TableKey(string Key, string Start)
         ? new(key, start)
         : throw new FormatException("table-key.txt needs two lines");
 
+    /// Newer systems no longer have DES alone. Three times with the same key, it comes out the same.
+    byte[] Thrice => Encoding.UTF8.GetBytes(Key + Key + Key);
+
     public byte[] Encipher(string text)
     {
-        using var des = Cipher();
-        return des.EncryptCbc(Encoding.UTF8.GetBytes(text), Encoding.UTF8.GetBytes(Start));
+        using var des = TripleDES.Create();
+        using var cipher = des.CreateEncryptor(Thrice, Encoding.UTF8.GetBytes(Start));
+        var bytes = Encoding.UTF8.GetBytes(text);
+        return cipher.TransformFinalBlock(bytes, 0, bytes.Length);
     }
 
     public string Decipher(byte[] file)
     {
-        using var des = Cipher();
-        return Encoding.UTF8.GetString(des.DecryptCbc(file, Encoding.UTF8.GetBytes(Start)));
-    }
-
-    DES Cipher()
-    {
-        var des = DES.Create();
-        des.Key = Encoding.UTF8.GetBytes(Key);
-        return des;
+        using var des = TripleDES.Create();
+        using var cipher = des.CreateDecryptor(Thrice, Encoding.UTF8.GetBytes(Start));
+        return Encoding.UTF8.GetString(cipher.TransformFinalBlock(file, 0, file.Length));
     }
 }
