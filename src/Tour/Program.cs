@@ -12,7 +12,7 @@ Output.MayBeLost();
 var language = Value("--lang");
 var only = Value("--only")?.Split(',');
 var shots = Value("--shots") ?? Path.Combine(GameStart.Folder, "obj", "shots");
-var building = Task.Run(() => new BuilderProcess(GameStart.Folder, GameStart.Delivery));
+var building = Task.Run(() => House.IsShipped ? null : new BuilderProcess(GameStart.Folder, GameStart.Delivery));
 
 if (args.Contains("--small")) Screen.Fit((int)Screen.Width / 2, (int)Screen.Height / 2);
 if (Value("--tour") != null) return Tell(WhenBuilt(args.Contains("--window") ? PlayInWindow : Play));
@@ -46,7 +46,7 @@ int Show(Action<NativeWindow> start)
     if (!window.WaitFor(building, (canvas, seconds) => first.Draw(canvas, default, seconds))) return 0;
     using var builder = building.Result;
     start(window);
-    using var watcher = new SourceWatcher(builder);
+    using var watcher = builder == null ? null : new SourceWatcher(builder);
     window.Run();
     return 0;
 }
