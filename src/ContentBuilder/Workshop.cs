@@ -120,7 +120,7 @@ sealed class Workshop(string house, string deliveryRoot, Action<DrawingProgress>
         input.Start();
 
         // Before the first look, so that nothing is saved unseen.
-        FileSystemWatcher[] watchers = [.. ContentFolder.Roots(house).Select(root => Watch(root.Path, changed))];
+        FileSystemWatcher?[] watchers = [.. ContentFolder.Roots(house).Select(root => Files.Watch(root.Path, "*", andBelow: true, () => changed.Set()))];
         while (true)
         {
             Refresh(orders);
@@ -132,16 +132,5 @@ sealed class Workshop(string house, string deliveryRoot, Action<DrawingProgress>
             // Nobody else holds them, so tidying up would take them along.
             GC.KeepAlive(watchers);
         }
-    }
-
-    static FileSystemWatcher Watch(string folder, AutoResetEvent changed)
-    {
-        var watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true };
-        watcher.Changed += (_, _) => changed.Set();
-        watcher.Created += (_, _) => changed.Set();
-        watcher.Renamed += (_, _) => changed.Set();
-        watcher.Deleted += (_, _) => changed.Set();
-        watcher.EnableRaisingEvents = true;
-        return watcher;
     }
 }

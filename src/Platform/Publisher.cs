@@ -22,7 +22,7 @@ sealed class Publisher : IDisposable
     static readonly Person[] friends = [new("rose", "Rose") { hasApp = true }, new("odile", "Odile")];
 
     readonly Lock turning = new();
-    readonly HttpClient post = new() { Timeout = TimeSpan.FromSeconds(60) };
+    readonly HttpClient post = new(SafeAddress.Way()) { Timeout = TimeSpan.FromSeconds(60) };
     readonly CancellationTokenSource end = new();
     readonly string file;
     Books books;

@@ -7,7 +7,7 @@ namespace Hemline.Tests;
 public sealed class GalleryPictureTests : IDisposable
 {
     readonly ServerProcess server = new(Scratch.Folder(), "--settled");
-    readonly HttpClient http = new();
+    readonly HttpClient http = new(SafeAddress.Way());
 
     string Gallery => $"{server.Address}gallery";
 

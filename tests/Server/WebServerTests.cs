@@ -25,7 +25,7 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public async Task Broken_forms_are_refused_and_nobody_waits_for_that()
     {
-        using var http = new HttpClient { BaseAddress = server.Address };
+        using var http = new HttpClient(SafeAddress.Way()) { BaseAddress = server.Address };
         (string Type, string Body)[] broken =
         [
             (Form, "method=%00"),
@@ -63,7 +63,7 @@ public sealed class WebServerTests : IDisposable
     [InlineData("pages.example", HttpStatusCode.BadRequest)]
     public async Task The_games_own_server_answers_no_strangers_name(string host, HttpStatusCode status)
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(SafeAddress.Way());
         using var question = new HttpRequestMessage(HttpMethod.Get, $"{server.Address}mapping.json") { Headers = { Host = host } };
         using var answer = await http.SendAsync(question);
         Assert.Equal(status, answer.StatusCode);
@@ -123,7 +123,7 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public async Task An_earlier_game_hears_that_there_is_a_new_one_and_where()
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(SafeAddress.Way());
         var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
         foreach (var language in new[] { "en", "ja" })
         {
@@ -137,7 +137,7 @@ public sealed class WebServerTests : IDisposable
     [Fact]
     public async Task Other_pages_find_a_picture_of_all_that_is_sold_and_where_to_go_when_it_is_paid()
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(SafeAddress.Way());
         var mapping = JsonSerializer.Deserialize<Dictionary<string, ServerMapping>>(await http.GetStringAsync($"{server.Address}mapping.json"))!;
         foreach (var (language, thanks) in new[] { ("en", "Thank you"), ("ja", "ありがとう") })
         {

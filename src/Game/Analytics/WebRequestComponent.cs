@@ -9,7 +9,7 @@ sealed class WebRequestComponent : Scope
     const int AgentCount = 5, Attempts = 4;
     const double RetryInterval = 30, Patience = 30;
 
-    static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(Patience) };
+    static readonly HttpClient http = new(SafeAddress.Way()) { Timeout = TimeSpan.FromSeconds(Patience) };
 
     readonly SemaphoreSlim agents = new(AgentCount);
 

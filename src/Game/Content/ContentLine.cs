@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Hemline;
 
 /// Fetches from the content server.
@@ -13,7 +11,7 @@ static class ContentLine
     /// A page or a list is smaller than that, whatever a server says.
     const int MostAtOnce = 16 << 20;
 
-    static readonly HttpClient http = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All })
+    static readonly HttpClient http = new(SafeAddress.Way())
     {
         Timeout = patience,
         MaxResponseContentBufferSize = MostAtOnce,

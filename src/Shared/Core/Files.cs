@@ -55,6 +55,28 @@ public static class Files
             if (File.GetLastWriteTimeUtc(left) < DateTime.UtcNow.AddMinutes(-1)) Delete(left);
     }
 
+    /// Whoever is told must keep the answer. The system gives a user only so many of these: where other programs have used them up, it is null, and what is saved is seen after the next start.
+    public static FileSystemWatcher? Watch(string folder, string which, bool andBelow, Action changed)
+    {
+        var watcher = new FileSystemWatcher(folder, which) { IncludeSubdirectories = andBelow };
+        watcher.Changed += (_, _) => changed();
+        watcher.Created += (_, _) => changed();
+        // Many programs write a new file and give it the old name.
+        watcher.Renamed += (_, _) => changed();
+        watcher.Deleted += (_, _) => changed();
+        try
+        {
+            watcher.EnableRaisingEvents = true;
+            return watcher;
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine($"Changes in {folder} are seen after the next start: {error.Message}");
+            watcher.Dispose();
+            return null;
+        }
+    }
+
     public static void Delete(string path)
     {
         try

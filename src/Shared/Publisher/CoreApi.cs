@@ -25,7 +25,7 @@ public sealed class CoreApi(Uri platform, SdkSettings settings)
     const string Endpoint = "/service/commands/v1/app/env/develop/", EndpointSandbox = "/v1/api/android";
 
     /// Nobody waits longer than that, whatever his own patience.
-    static readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(30) };
+    static readonly HttpClient http = new(SafeAddress.Way()) { Timeout = TimeSpan.FromSeconds(30) };
 
     /// The platform doesn't answer, or says nothing that could be read.
     public static bool IsFailure(Exception error) => error is HttpRequestException or TimeoutException or JsonException;

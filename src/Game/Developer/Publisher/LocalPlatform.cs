@@ -27,7 +27,7 @@ public static class LocalPlatform
     /// How it answers from now on, as Behaviour there reads it: {"seconds": 5, "status": 500, "says": "", "losesAnswers": true}.
     public static void Behave(string json)
     {
-        using var http = new HttpClient();
+        using var http = new HttpClient(SafeAddress.Way());
         using var message = new HttpRequestMessage(HttpMethod.Put, new Uri(Address!, "behaviour")) { Content = new StringContent(json, Encoding.UTF8, "application/json") };
         using var answer = http.Send(message);
         answer.EnsureSuccessStatusCode();
