@@ -52,19 +52,24 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         AssertShows(window);
     }
 
-    [Fact]
-    public void A_minimised_window_isnt_drawn_until_it_comes_back()
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)]
+    public void A_window_that_is_minimised_or_covered_isnt_drawn_until_it_comes_back(SDL_EventType gone, SDL_EventType back)
     {
         // A screen on which nothing moves: what it has to show is soon drawn, unless nobody draws.
         Tap("UI_MainCity/BtnMission");
         Tap("UI_Mission/BtnMissionGetAll");
         Tap("UI_GiftItemShow/BtnOK");
         using var window = new NativeWindow(540, 960);
-        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } });
+        // Now the system has said that it shows the window.
+        window.Run(0.1);
+        Push(new() { window = { type = gone } });
+        Screen.IsOld = true;
         window.Run(4);
         Assert.True(Screen.IsOld);
 
-        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_RESTORED } });
+        Push(new() { window = { type = back } });
         window.Run(2);
         Assert.False(Screen.IsOld);
     }
