@@ -74,6 +74,27 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         Assert.False(Screen.IsOld);
     }
 
+    /// Windows and macOS hold the game meanwhile, and ask only for pictures.
+    [Fact]
+    public void While_the_player_changes_its_size_a_window_shows_the_first_picture_and_later_the_game()
+    {
+        var resized = new SDL_Event { window = { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } };
+        using var window = new NativeWindow(540, 960);
+        var (time, pictures, start) = (Clock.Time, 0, new TaskCompletionSource());
+        window.WaitFor(start.Task, (_, _) =>
+        {
+            if (++pictures > 1) return;
+            Push(resized);
+            start.SetResult();
+        });
+        Assert.Equal((2, time), (pictures, Clock.Time));
+
+        window.Run(0.1);
+        time = Clock.Time;
+        Push(resized);
+        Assert.True(Clock.Time > time);
+    }
+
     [Theory]
     [InlineData("image/png")]
     [InlineData("image/bmp")]
