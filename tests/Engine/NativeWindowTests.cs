@@ -112,6 +112,22 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         Assert.Equal(drawn.Pixels, pasted.Pixels);
     }
 
+    /// Of what is offered it takes the first, and so many bytes as its header names.
+    [Fact]
+    public void Windows_can_take_a_copied_picture()
+    {
+        const int LengthOfPixels = 34;
+        using var window = new NativeWindow(540, 960);
+        using var drawn = new SKBitmap(3, 2);
+        Device.Clipboard.Picture = drawn.Encode(SKEncodedImageFormat.Png, quality: 100).ToArray();
+        nuint count, length;
+        var forms = SDL_GetClipboardMimeTypes(&count);
+        var bytes = SDL_GetClipboardData(forms[0], &length);
+        Assert.Equal(("BM", 3 * 2 * 4), (Encoding.ASCII.GetString((byte*)bytes, 2), *(int*)(bytes + LengthOfPixels)));
+        SDL_free(forms);
+        SDL_free(bytes);
+    }
+
     [Fact]
     public void The_mouse_finds_what_the_player_sees()
     {
