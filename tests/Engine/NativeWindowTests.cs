@@ -96,6 +96,22 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
     }
 
     [Theory]
+    [InlineData("as she has left it", 100, 200, 500, 800, 100, 200, 500, 800)]
+    [InlineData("that screen is gone", 2500, 200, 500, 800, 580, 200, 500, 800)]
+    [InlineData("its lower half would lie below the edge", 100, 1500, 500, 800, 100, 1120, 500, 800)]
+    [InlineData("larger than the screen", 100, 200, 1200, 2100, 11, 20, 1057, 1880)]
+    public void A_window_opens_where_all_of_it_is_seen(string why, int lastX, int lastY, int lastWidth, int lastHeight, int x, int y, int width, int height)
+    {
+        File.WriteAllText(Path.Combine(Device.Folder, "window.json"), $$"""{"X":{{lastX}},"Y":{{lastY}},"Width":{{lastWidth}},"Height":{{lastHeight}}}""");
+        using var window = NativeWindow.ForThisScreen();
+        SDL_SyncWindow(Handle);
+        (int X, int Y, int Width, int Height) now;
+        SDL_GetWindowPosition(Handle, &now.X, &now.Y);
+        SDL_GetWindowSize(Handle, &now.Width, &now.Height);
+        Assert.True((x, y, width, height) == now, $"{why}: {now}");
+    }
+
+    [Theory]
     [InlineData("image/png")]
     [InlineData("image/bmp")]
     public void A_copied_picture_can_be_pasted_elsewhere(string form)
