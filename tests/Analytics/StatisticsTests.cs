@@ -64,8 +64,8 @@ public class StatisticsTests : PlayedGame
         service.Listener!.EventFailureCallback(new(Timestamp: "noon", EventToken: "abc123"));
         service.Listener.SessionSuccessCallback(new(Message: "welcome"));
         service.Listener.DeferredDeeplinkCallback(null);
-        // Where nothing can be written, the log ends.
-        Log.Open("/dev/null");
+        // Where nothing can be written, the log ends: a file is no folder.
+        Log.Open(Path.Combine(folder, "hemline.log"));
         Assert.Equal(
             [
                 "Event tracking failed!", "Timestamp: noon", "EventToken: abc123", "WillRetry: False", "Session tracked successfully!", "Message: welcome",

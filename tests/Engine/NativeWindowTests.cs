@@ -52,21 +52,63 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         AssertShows(window);
     }
 
-    [Fact]
-    public void A_minimised_window_isnt_drawn_until_it_comes_back()
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)]
+    public void A_window_that_is_minimised_or_covered_isnt_drawn_until_it_comes_back(SDL_EventType gone, SDL_EventType back)
     {
         // A screen on which nothing moves: what it has to show is soon drawn, unless nobody draws.
         Tap("UI_MainCity/BtnMission");
         Tap("UI_Mission/BtnMissionGetAll");
         Tap("UI_GiftItemShow/BtnOK");
         using var window = new NativeWindow(540, 960);
-        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED } });
+        // Now the system has said that it shows the window.
+        window.Run(0.1);
+        Push(new() { window = { type = gone } });
+        Screen.IsOld = true;
         window.Run(4);
         Assert.True(Screen.IsOld);
 
-        Push(new() { window = { type = SDL_EventType.SDL_EVENT_WINDOW_RESTORED } });
+        Push(new() { window = { type = back } });
         window.Run(2);
         Assert.False(Screen.IsOld);
+    }
+
+    /// Windows and macOS hold the game meanwhile, and ask only for pictures.
+    [Fact]
+    public void While_the_player_changes_its_size_a_window_shows_the_first_picture_and_later_the_game()
+    {
+        var resized = new SDL_Event { window = { type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, data1 = 1 } };
+        using var window = new NativeWindow(540, 960);
+        var (time, pictures, start) = (Clock.Time, 0, new TaskCompletionSource());
+        window.WaitFor(start.Task, (_, _) =>
+        {
+            if (++pictures > 1) return;
+            Push(resized);
+            start.SetResult();
+        });
+        Assert.Equal((2, time), (pictures, Clock.Time));
+
+        window.Run(0.1);
+        time = Clock.Time;
+        Push(resized);
+        Assert.True(Clock.Time > time);
+    }
+
+    [Theory]
+    [InlineData("as she has left it", 100, 200, 500, 800, 100, 200, 500, 800)]
+    [InlineData("that screen is gone", 2500, 200, 500, 800, 580, 200, 500, 800)]
+    [InlineData("its lower half would lie below the edge", 100, 1500, 500, 800, 100, 1120, 500, 800)]
+    [InlineData("larger than the screen", 100, 200, 1200, 2100, 11, 20, 1057, 1880)]
+    public void A_window_opens_where_all_of_it_is_seen(string why, int lastX, int lastY, int lastWidth, int lastHeight, int x, int y, int width, int height)
+    {
+        File.WriteAllText(Path.Combine(Device.Folder, "window.json"), $$"""{"X":{{lastX}},"Y":{{lastY}},"Width":{{lastWidth}},"Height":{{lastHeight}}}""");
+        using var window = NativeWindow.ForThisScreen();
+        SDL_SyncWindow(Handle);
+        (int X, int Y, int Width, int Height) now;
+        SDL_GetWindowPosition(Handle, &now.X, &now.Y);
+        SDL_GetWindowSize(Handle, &now.Width, &now.Height);
+        Assert.True((x, y, width, height) == now, $"{why}: {now}");
     }
 
     [Theory]
@@ -84,6 +126,22 @@ public sealed unsafe class NativeWindowTests : PlayedGame, IDisposable
         using var pasted = SKBitmap.Decode(new ReadOnlySpan<byte>((void*)bytes, (int)length));
         SDL_free(bytes);
         Assert.Equal(drawn.Pixels, pasted.Pixels);
+    }
+
+    /// Of what is offered it takes the first, and so many bytes as its header names.
+    [Fact]
+    public void Windows_can_take_a_copied_picture()
+    {
+        const int LengthOfPixels = 34;
+        using var window = new NativeWindow(540, 960);
+        using var drawn = new SKBitmap(3, 2);
+        Device.Clipboard.Picture = drawn.Encode(SKEncodedImageFormat.Png, quality: 100).ToArray();
+        nuint count, length;
+        var forms = SDL_GetClipboardMimeTypes(&count);
+        var bytes = SDL_GetClipboardData(forms[0], &length);
+        Assert.Equal(("BM", 3 * 2 * 4), (Encoding.ASCII.GetString((byte*)bytes, 2), *(int*)(bytes + LengthOfPixels)));
+        SDL_free(forms);
+        SDL_free(bytes);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ namespace Hemline.Tests;
 
 public class MailTests : PlayedGame
 {
-    const int Cake = 304;
+    const int Cake = 304, Dress = 720012;
 
     [Fact]
     public void The_last_letter_of_a_page_takes_the_page_with_it()
@@ -72,6 +72,19 @@ public class MailTests : PlayedGame
     }
 
     [Fact]
+    public void What_she_had_already_is_said_to_be_unpicked_when_all_is_taken_out()
+    {
+        Receive(1, Dress);
+        UI_Gift.Open();
+        WaitFor("UI_Gift");
+        Tap("UI_Gift/Toggle_Friend");
+        Tap("UI_Gift/Btn_AcceptAll");
+        WaitFor("UI_Gift_GetAttachMentAll");
+        Assert.Equal(Texts.UI_ItemGet.Had, Text("UI_Gift_GetAttachMentAll/List[0]/_text"));
+        Assert.Contains("×", Text("UI_Gift_GetAttachMentAll/List[1]/_text"));
+    }
+
+    [Fact]
     public void Letters_that_dont_come_arent_mistaken_for_others()
     {
         Receive(1);
@@ -94,11 +107,11 @@ public class MailTests : PlayedGame
     }
 
     /// From herself, under a name that could be taken for markup.
-    void Receive(int presents) =>
+    void Receive(int presents, int gift = Cake) =>
         Finish(TestServer.Current.For(Player.Me.AccountId, (player, world) =>
         {
             player.Get<Profile>().Nickname = "<b>Odile";
-            for (var i = 0; i < presents; i++) Post.Give(world, player, player, new TemplateIDCount(Cake, 1));
+            for (var i = 0; i < presents; i++) Post.Give(world, player, player, new TemplateIDCount(gift, 1));
             return true;
         }));
 }

@@ -37,6 +37,16 @@ public class ShopTests : PlayedGame
     }
 
     [Fact]
+    public void A_shelf_to_which_she_comes_back_doesnt_hang_on_the_first_one()
+    {
+        TestServer.Current.Faults.RefuseNext("shop/get", ErrorCode.NotOpen);
+        UI_Shop.Open(ShopType.Face);
+        WaitFor("UI_MessageBox");
+        Tap("UI_MessageBox/BtnCloseWindow");
+        Assert.True(Sees("UI_Shop/Things[0]"));
+    }
+
+    [Fact]
     public void Another_shelf_is_seen_from_its_top_and_the_same_one_stays_where_it_is()
     {
         UI_Shop.Open(ShopType.Face);

@@ -72,6 +72,21 @@ public sealed class StoryTests : PlayedGame, IDisposable
     }
 
     [Fact]
+    public void A_story_of_the_morning_has_its_own_light_also_in_the_evening()
+    {
+        const int FiveOnTheLine = 1, Hour = 3600;
+        Clock.Set((ulong)Clock.Now + 13 * Hour);
+        UI_Shop.Open(ShopType.Hot);
+        WaitFor("UI_Shop");
+        Tap("UI_TopBar/BtnReturn");
+        WaitFor("UI_MainCity");
+        Assert.Equal("scenes/home-night", UIManager.GetUI<UI_Scene>()!.BackgroundImagePath);
+        UI_Story.Open(StoryType.Album, FiveOnTheLine);
+        WaitFor("UI_Story");
+        Assert.Equal("scenes/home-day", UIManager.GetUI<UI_Scene>()!.BackgroundImagePath);
+    }
+
+    [Fact]
     public void A_touch_on_the_title_card_goes_on()
     {
         Write(StoryActionType.ShowPrelude, "The first day", "Rain at three");

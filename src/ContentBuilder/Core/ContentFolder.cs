@@ -41,6 +41,9 @@ sealed class ContentFolder
         return [.. Game.Prepend(Content).Select(root => (Name: root, Path: Path.GetFullPath(Path.Combine(house, root)))).Where(root => Directory.Exists(root.Path))];
     }
 
+    /// Names have "/" on every system; what Path makes of them has "\" on Windows.
+    public static string FolderOf(string name) => name[..name.LastIndexOf('/')];
+
     /// While it stays the same, nothing has changed.
     public string Stamp => string.Join('\n', files.Values.Select(file => file.Stamp));
 

@@ -10,7 +10,7 @@ sealed partial class Lettering(ContentFolder content)
     static readonly SKFont latin = new(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "Fonts", "OpenSans-Regular.ttf")));
 
     /// The one that we recommend. Any other font has its letters by luck: the next machine shows a gap.
-    static readonly SKFont? japanese = new[] { "M PLUS 1", "M PLUS 1p" }
+    public static readonly SKFont? Japanese = new[] { "M PLUS 1", "M PLUS 1p" }
         .Select(family => SKFontManager.Default.MatchFamily(family)).OfType<SKTypeface>()
         .Select(face => new SKFont(face)).FirstOrDefault(face => face.ContainsGlyph('あ'));
 
@@ -30,11 +30,11 @@ sealed partial class Lettering(ContentFolder content)
         foreach (Match tag in Tag().Matches(text))
             if (tag.Groups[1].Value is var colour && !IsColour(colour) && !colours.Contains(colour))
                 yield return $"'{colour}' is no colour: write one like #C4607E, or a name from look.xml";
-        if (japanese == null) yield break;
+        if (Japanese == null) yield break;
         foreach (var letter in text.EnumerateRunes())
             if (!Rune.IsControl(letter) && !good.Contains(letter))
             {
-                if (latin.ContainsGlyph(letter.Value) || japanese.ContainsGlyph(letter.Value)) good.Add(letter);
+                if (latin.ContainsGlyph(letter.Value) || Japanese.ContainsGlyph(letter.Value)) good.Add(letter);
                 else yield return $"no font of the game has the letter '{letter}'";
             }
     }

@@ -31,11 +31,14 @@ public partial class UI_ActivityStage_Details
         Fetch();
     }
 
+    /// The ranking doesn't wait for what the counter has: that can be refused.
     async void Fetch()
     {
+        if (ActivityStageBrushManager.IsOn) Rank();
         await Call(ActivityStageBrushManager.Instance.GetActivityBrushData());
-        if (ActivityStageBrushManager.IsOn) (best, mine) = EventStandings.Of(await Call(Server.Stage.get_activity_word_rank(ActivityStageBrushManager.Activity!.ID, Best)));
     }
+
+    async void Rank() => (best, mine) = EventStandings.Of(await Call(Server.Stage.get_activity_word_rank(ActivityStageBrushManager.Activity!.ID, Best)));
 
     async Task Exchange(ActivityRewardData ware, int num) => UI_ItemGet.Open(await Call(ActivityStageBrushManager.Instance.BuyBrushReward(ware, num)));
 

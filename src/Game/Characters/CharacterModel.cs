@@ -184,7 +184,7 @@ public sealed class CharacterModel : Scope
     void ChangeBackground(BackgroundImageItem item)
     {
         BackgroundItem = item;
-        UI_Scene.Change_Scene_Background_Event.Fire(item.ImagePath);
+        UI_Scene.ShowView(item.ImagePath);
         CharacterModelBackgroundChangedEvent.Fire();
     }
 

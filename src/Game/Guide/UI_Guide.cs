@@ -42,7 +42,6 @@ public partial class UI_Guide
     protected override void RegisterEvents()
     {
         Listen(Pointer.ClickedEvent, TakeTouch);
-        Listen(Pointer.HeldEvent, TakeTouch);
         Listen(UIManager.ClosedEvent, LeaveWith);
         Listen(UIManager.ScreenChangedEvent, StayBehind);
     }

@@ -15,7 +15,7 @@ public partial class UI_PlayerView
         var heroine = CharacterManager.CreateCharacter(Math.Max(data.roleid, FirstHeroine), data.equips);
         model = Own(new CharacterModel(heroine));
         pieces = [.. data.equips.Order().Select(EquipItemManager.Instance.GetOrCreateEquipItem)];
-        if ((background ?? ItemTemplate.GetData(data.bgid)?.ExtParam1) is { } place) UI_Scene.Change_Scene_Background_Event.Fire(place);
+        if ((background ?? ItemTemplate.GetData(data.bgid)?.ExtParam1) is { } place) UI_Scene.ShowView(place);
     }
 
     public static void Show(EquipItem piece)

@@ -35,9 +35,12 @@ public static class Gifts
     public static void Show(TemplateIDNumber[] items, TemplateIDNumber[]? fromCard = null)
     {
         TemplateIDNumber[] all = [.. Merge(Open(items))];
-        if (all.Length > 1) UI_GiftItemShow.Open([.. Merge(all.SelectMany(item => (TemplateIDNumber[])[item, .. item.left ?? []]))], [.. Merge(fromCard ?? [])]);
+        if (all.Length > 1) UI_GiftItemShow.Open([.. Merge(WithLeft(all))], [.. Merge(fromCard ?? [])]);
         else UI_ItemGet.Open(items, fromCard);
     }
+
+    /// Behind a piece that she had already stands what she got instead.
+    public static IEnumerable<TemplateIDNumber> WithLeft(TemplateIDNumber[] items) => items.SelectMany(item => (TemplateIDNumber[])[item, .. item.left ?? []]);
 
     /// All that is in them, to be shown one after another. What no table knows can't be.
     public static IEnumerable<TemplateIDNumber> Unpack(TemplateIDNumber[] items)

@@ -49,12 +49,13 @@ public partial class UI_Shop
         UI_ShopGuideTip.Open();
     }
 
-    /// Without recommendations the shop begins with what is useful.
+    /// Without recommendations the shop begins with what is useful. Another shelf doesn't wait for them, since they can be refused.
     async void Begin()
     {
-        bShowRecommend = (await Call(ShopManager.Instance.SendGetGiftList(ShopType.Recommend))).Length > 0;
-        if (!bShowRecommend && shopid == ShopType.Recommend) shopid = ShopType.Hot;
+        var recommended = ShopManager.Instance.SendGetGiftList(ShopType.Recommend);
         if (shopid != ShopType.Recommend) Fetch();
+        bShowRecommend = (await Call(recommended)).Length > 0;
+        if (!bShowRecommend && shopid == ShopType.Recommend) Select(ShopType.Hot);
     }
 
     public void Select(ShopType kind)

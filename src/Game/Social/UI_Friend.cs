@@ -39,7 +39,7 @@ public partial class UI_Friend
         chosen = openid;
         var seen = await Call(Server.User.getplayerview(openid));
         if (ranking.Chosen?.OpenId == openid)
-            UI_Scene.Change_Scene_Background_Event.Fire(ItemTemplate.GetData(seen.bgid)?.ExtParam1 ?? Garden);
+            UI_Scene.ShowView(ItemTemplate.GetData(seen.bgid)?.ExtParam1 ?? Garden);
         return seen;
     }
 
