@@ -126,7 +126,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
         var work = works.Find(keyname);
         if (work.Player != player.Id) throw new Refused(ErrorCode.NotHerWork);
         works.TakeDown(work);
-        GalleryPictures.Forget(world.Server, work.Keyname);
+        world.Afterwards(() => GalleryPictures.Forget(world.Server, work.Keyname));
     }
 
     // People
