@@ -67,6 +67,25 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_cant_be_known_again_hears_why_and_doesnt_play_as_somebody_else()
+    {
+        var (settings, pause) = (Path.Combine(Device.Folder, "settings.json"), Files.Pause);
+        Files.Write(settings, """{"DeviceIdUniqueIdentifier":"4f"}"""u8.ToArray());
+        using (new FileStream(settings, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Files.Pause = () => { };
+            var game = Start("UI_MessageBox");
+            Files.Pause = pause;
+            Assert.Equal(Texts.Inner.FileHeld(settings), game.Text("UI_MessageBox/Content"));
+            Shot(game, "held");
+            Agree(game);
+            game.Wait(1);
+            Assert.True(Global.IsOver);
+        }
+        Assert.Equal("""{"DeviceIdUniqueIdentifier":"4f"}""", File.ReadAllText(settings));
+    }
+
+    [Fact]
     public void Where_nothing_can_be_written_she_hears_so()
     {
         // Not even the owner of the machine makes a folder in a file.

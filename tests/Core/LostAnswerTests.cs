@@ -60,6 +60,40 @@ public class LostAnswerTests : PlayedGame
         Assert.Equal(2, Owned);
     }
 
+    /// The game gives a letter up after three minutes, and lets her touch it again after half a one.
+    [Theory, InlineData("answered"), InlineData("lost"), InlineData("refused")]
+    public void Whoever_is_let_go_meanwhile_and_asks_again_pays_once(string end)
+    {
+        if (end == "lost") TestServer.Current.Faults.LoseNextAnswers(Tries);
+        if (end == "refused") TestServer.Current.Faults.RefuseNext("shop/purchase", ErrorCode.NotEnough);
+        KelbraService.SecondsOnTheWay = 2 * UI_APILoading.Longest;
+        var first = Buy();
+        Wait(UI_APILoading.Longest);
+        Assert.False(Pointer.IsBlocked);
+        var again = Buy();
+        Wait(UI_APILoading.Longest + 1);
+
+        // Only one of them shows her what she has bought.
+        Assert.Equal((true, end == "answered"), (first.IsCanceled, again.IsCompletedSuccessfully));
+        KelbraService.SecondsOnTheWay = 0;
+        if (end != "answered") Finish(Buy());
+        Wait(4);
+        Assert.Equal((1, gold - Price), (Owned, Player.Me.Gold));
+        Finish(Buy());
+        Assert.Equal(2, Owned);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_more_after_half_a_minute_gets_both()
+    {
+        KelbraService.SecondsOnTheWay = 2 * UI_APILoading.Longest;
+        _ = Buy();
+        Wait(UI_APILoading.Longest);
+        _ = Server.Shop.purchase(ForSpools, ShopType.Hot, num: 2, Price);
+        Wait(2 * UI_APILoading.Longest + 1);
+        Assert.Equal((3, gold - 3 * Price), (Owned, Player.Me.Gold));
+    }
+
     /// The second time the letter is refused as too old, and goes out once more with the right time.
     [Fact]
     public void A_short_sleep_in_between_costs_nothing()

@@ -3,9 +3,10 @@ namespace Hemline.Tests;
 public sealed class OnlyGameTests : IDisposable
 {
     readonly string before = Device.Folder;
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("hemline-");
 
-    public OnlyGameTests() => Device.Folder = Path.Combine(folder.FullName, "new");
+    public OnlyGameTests() => Device.Folder = Path.Combine(Scratch.Folder(), "new");
+
+    public void Dispose() => Device.Folder = before;
 
     [Fact]
     public async Task Of_two_starts_in_the_same_moment_one_plays_and_is_called()
@@ -15,11 +16,5 @@ public sealed class OnlyGameTests : IDisposable
         Assert.True(SpinWait.SpinUntil(OnlyGame.IsCalled, TimeSpan.FromSeconds(20)));
         Assert.Equal([false, true], (await Task.WhenAll(starts)).Order());
         Assert.False(OnlyGame.IsCalled());
-    }
-
-    public void Dispose()
-    {
-        Device.Folder = before;
-        folder.Delete(recursive: true);
     }
 }

@@ -86,4 +86,49 @@ public class PrefsTests : PlayedGame
         PlayerPrefsEX.Open(file);
         Assert.Equal("third", PlayerPrefsEX.GetString("tab", isGlobal: true));
     }
+
+    /// A disk loses whole blocks, and whoever writes by hand a comma.
+    [Theory]
+    [InlineData("""{"DeviceId":"4f","tab":"shoes","volume":12""")]
+    [InlineData("""{"DeviceId":"4f","tab":"shoes"}}""")]
+    [InlineData("""{"tab":"shoes","mapping":"{\u0022a\u0022:""" + "\0\0\0\0" + """\u0022b\u0022}","DeviceId":"4f"}""")]
+    [InlineData("""{"DeviceId":"1a","DeviceId":"4f", "tab" : "shoes"}""")]
+    public void What_is_whole_in_a_damaged_file_stays(string text)
+    {
+        var file = Path.Combine(Device.Folder, "settings.json");
+        File.WriteAllText(file, text);
+        // Also after the next start.
+        for (var start = 0; start < 2; start++)
+        {
+            PlayerPrefsEX.Open(file);
+            Assert.Equal(("4f", "shoes", 0), (PlayerPrefsEX.GetString("DeviceId", isGlobal: true), PlayerPrefsEX.GetString("tab", isGlobal: true), PlayerPrefsEX.GetInt("volume", isGlobal: true)));
+        }
+    }
+
+    /// As a virus scanner or a backup does.
+    [Theory, InlineData(false), InlineData(true)]
+    public void Settings_that_somebody_holds_are_waited_for_and_never_written_over(bool forGood)
+    {
+        PlayerPrefsEX.SetString("DeviceId", "4f", isGlobal: true);
+        Reread();
+        var (file, pause) = (Path.Combine(Device.Folder, "settings.json"), Files.Pause);
+        var before = File.ReadAllText(file);
+        using (var hold = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Files.Pause = forGood ? () => { } : hold.Dispose;
+            try
+            {
+                Reread();
+            }
+            finally
+            {
+                Files.Pause = pause;
+            }
+            Assert.Equal((forGood ? file : null, forGood ? "" : "4f"), (PlayerPrefsEX.Unreadable, PlayerPrefsEX.GetString("DeviceId", isGlobal: true)));
+            if (forGood) PlayerPrefsEX.SetString("DeviceId", "another", isGlobal: true);
+        }
+        Reread();
+        Assert.Equal(before, File.ReadAllText(file));
+        Assert.Equal("4f", PlayerPrefsEX.GetString("DeviceId", isGlobal: true));
+    }
 }

@@ -2,6 +2,8 @@ namespace Hemline.Tests;
 
 static class Bytes
 {
+    public static void SkipWhereNumbersTakeSome() => Assert.SkipWhen(OperatingSystem.IsWindows(), "There, .NET makes an object of each number that it writes");
+
     /// <summary>
     /// The bytes that an action takes each time. A collection in its midst counts the rest of the thread's block
     /// as taken, so that a single measurement can show up to 8 KB too many.

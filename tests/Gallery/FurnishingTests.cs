@@ -119,6 +119,21 @@ public class FurnishingTests : PlayedGame
         Assert.False(Find($"{Editor}/BtnUndo").Enabled);
     }
 
+    [Theory, InlineData("BtnUndo"), InlineData("DelectBtn")]
+    public void Of_two_taps_in_one_frame_the_second_finds_what_the_first_has_left(string tool)
+    {
+        Tap($"{Editor}/Tabs[{Hanging}]");
+        Tap($"{Items}[1]");
+        var place = Find($"{Editor}/{tool}").PlaceOnScreen;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Pointer.Press(place.MidX, place.MidY);
+            Pointer.Release();
+        }
+        Wait(0.1);
+        Assert.Empty(Loop.Errors);
+    }
+
     [Fact]
     public void A_room_that_slips_off_the_nail_is_still_furnished()
     {

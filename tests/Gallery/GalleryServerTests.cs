@@ -63,6 +63,23 @@ public class GalleryServerTests : PlayedServer
     }
 
     [Fact]
+    public async Task A_picture_goes_with_its_work_and_not_before()
+    {
+        var mabel = Furnisher("mabel");
+        Publish(mabel, Room());
+        var keyname = mabel.Gallery.getnewlist(0)[0].keyname;
+        Files.Write(Path.Combine(TestServer.Current.Options.Data, "gallery", $"{keyname}.jpg"), [1]);
+        await Assert.ThrowsAsync<Refused>(() => TestServer.Current.For<bool>(mabel.Id, (player, world) =>
+        {
+            new GalleryModule(player, world).delete(keyname);
+            throw new Refused(ErrorCode.Fault);
+        }));
+        Assert.NotNull(GalleryPictures.Find(TestServer.Current, keyname));
+        mabel.Gallery.delete(keyname);
+        Assert.Null(GalleryPictures.Find(TestServer.Current, keyname));
+    }
+
+    [Fact]
     public void The_town_looks_in_for_ten_days_and_the_more_there_is_to_see_the_more_come()
     {
         var (mabel, odile) = (Furnisher("mabel"), Furnisher("odile"));

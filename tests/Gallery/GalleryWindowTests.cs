@@ -138,6 +138,32 @@ public class GalleryWindowTests : PlayedGame
         }
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_walks_through_the_rooms_hears_of_none_that_is_gone_by_then(bool isNext)
+    {
+        UI_VisitGallery_TopicInfo.Open();
+        WaitFor("UI_VisitGallery_TopicInfo");
+        Wait(1);
+        var walk = UIManager.GetUI<UI_VisitGallery_TopicInfo>()!.walk!;
+        var (here, next) = (walk.Work!.keyname, "");
+        Finish(LookAhead());
+        Finish(TestServer.Current.For("", (_, world) =>
+        {
+            var works = new GalleryWorks(world);
+            foreach (var work in works.Newest(0, 1_000))
+                if (work.Keyname != here && work.Keyname == next == isNext) works.TakeDown(work);
+            return true;
+        }));
+        for (var room = 0; room < 3; room++)
+        {
+            Tap("UI_VisitGallery_TopicInfo/RightArrowBtn");
+            Wait(0.5);
+            Assert.False(Sees("UI_RollMessage/First"));
+        }
+
+        async Task LookAhead() => next = (await walk.LookAhead())!.keyname;
+    }
+
     public static TheoryData<string, Action> Walls => new()
     {
         { "UI_VisitGallery_TopicInfo/WorkInfo", () => UI_VisitGallery_TopicInfo.Open() },

@@ -173,6 +173,7 @@ public class BoardWidgetTests : PlayedGame
     [Fact]
     public void No_frame_of_the_longest_cascade_allocates_anything()
     {
+        Bytes.SkipWhereNumbersTakeSome();
         // The heartbeat is no part of the board, and neither is what makes its sounds audible.
         TickManager.Instance.End();
         Speaker.Current = new();

@@ -38,6 +38,19 @@ public class ThreadTests : PlayedGame
         Assert.Equal(First, UIManager.GetUI<UI_SNS_NewMessageTips>()!.data.ID);
     }
 
+    [Fact]
+    public void A_note_came_when_the_list_says_however_late_it_is_read()
+    {
+        SNSManager.Instance.LogIn(new() { sns = [new(2, SNSDataStatus.Get, (ulong)Clock.Now - 1_500)] });
+        UI_SNS1.Open();
+        WaitFor("UI_SNS1");
+        var came = Text("UI_SNS1/NewMessageList[0]/_timeText");
+        Tap("UI_SNS1/NewMessageList[0]/_contentText");
+        WaitFor("UI_SNS_SendMessage");
+        Wait(1);
+        Assert.EndsWith(Text("UI_SNS_SendMessage/MessageList[0]/_timeText"), came);
+    }
+
     /// The money at the top still lies below it, and leads to the store.
     [Fact]
     public void A_call_that_is_over_hides_what_lies_below_it_from_fingers_too()

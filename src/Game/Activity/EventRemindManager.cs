@@ -34,7 +34,7 @@ public sealed class EventRemindManager : Manager<EventRemindManager>, ILogin
 
     /// A poster is news once, and worth another look on its last day.
     static bool IsKnown(EventRemindData row) =>
-        row is { Type: EventRemindType.Normal, IsEveryTime: false } && ShownLast(row) >= (int)Calendar.Today(row.StartTime) && Today < (int)Calendar.Today(row.EndTime - 1);
+        row is { Type: EventRemindType.Normal, IsEveryTime: false } && ShownLast(row) >= (int)Calendar.Today(row.StartTime) && ShownLast(row) <= Today && Today < (int)Calendar.Today(row.EndTime - 1);
 
     static bool IsDue(EventRemindData row)
     {

@@ -30,7 +30,7 @@ public sealed class UpdateManager
     {
         (ClientVersion, Content) = (version, content);
         Instance = this;
-        if (PlayerPrefsEX.GetString(ShippedVersion, isGlobal: true) != content.ShippedStamp) BeginNewVersion();
+        if (PlayerPrefsEX.Unreadable == null && PlayerPrefsEX.GetString(ShippedVersion, isGlobal: true) != content.ShippedStamp) BeginNewVersion();
         Show();
     }
 

@@ -15,7 +15,7 @@ static class WebPictures
         var file = Path.Combine(Folder, Letter.Md5(address));
         var kept = File.Exists(file) ? File.ReadAllBytes(file) : null;
         if (kept != null && !IsPicture(kept)) kept = null;
-        if (kept != null && (IsForEver(address) || DateTime.UtcNow - File.GetLastWriteTimeUtc(file) < lasting)) return kept;
+        if (kept != null && (IsForEver(address) || Files.IsYounger(file, lasting))) return kept;
 
         // An error page is no picture, and mustn't take the place of one.
         if (await ContentLine.Fetch(address).ConfigureAwait(false) is { } bytes && IsPicture(bytes))

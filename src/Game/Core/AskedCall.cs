@@ -9,9 +9,26 @@ sealed class AskedCall(Request request, string sequence)
 
     readonly long time = Clock.Now;
 
-    public string Sequence => sequence;
-    public bool IsUnanswered { get; set; }
+    /// From then on, asking again means this call: it has failed, or she has been let go before it could.
+    double meantFrom;
+    Task<string>? answer;
 
-    public bool IsMeantBy(Request next) => IsUnanswered && Clock.Now - time < Seconds
+    public string Sequence => sequence;
+
+    /// How often she has asked.
+    public int Times { get; private set; }
+
+    public bool IsMeantBy(Request next) => Clock.Time >= meantFrom - Loop.Rounding && Clock.Now - time < Seconds
         && next.Method == request.Method && next.Form.Count == request.Form.Count && !next.Form.Except(request.Form).Any();
+
+    /// A letter under way is repeated by itself: whoever has been let go and asks again waits for the same answer.
+    public Task<string> Ask(Func<Task<string>> send)
+    {
+        Times++;
+        meantFrom = Clock.Time + UI_APILoading.Longest;
+        return answer = answer is { IsCompleted: false } ? answer : send();
+    }
+
+    public void HasFailed() => meantFrom = Clock.Time;
+    public void IsAnswered() => meantFrom = double.PositiveInfinity;
 }

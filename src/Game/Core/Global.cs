@@ -28,10 +28,10 @@ public static class Global
         if (!await Opens(folder)) MessageBox.Show(Texts.Common.Attention, Texts.Common.NoFolder(folder));
     }
 
-    /// The machine may have nobody to ask, or he soon gives up. If he stays, he is showing it; and on Windows his last word means nothing.
+    /// The machine may have nobody to ask, or he gives up, on a slow one after ten seconds. If he stays, he is showing it; and on Windows his last word means nothing.
     static async Task<bool> Opens(string what)
     {
-        const int MillisecondsToGiveUp = 3000;
+        const int MillisecondsToGiveUp = 30_000;
         if (Loop.IsStepped) return true;
         try
         {

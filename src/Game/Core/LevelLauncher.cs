@@ -17,13 +17,14 @@ public sealed class LevelLauncher : Scope
     {
         meanwhile = null;
         Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
+        UI_Scene.Open();
+        UI_LoadingOptions.Open();
+        if (PlayerPrefsEX.Unreadable is { } settings) await Refuse(Texts.Inner.FileHeld(settings));
         var statistics = StatisticsManager.Instance.Kelbra;
         statistics.Device();
         statistics.StartUp("StartUpKeys.Start");
-        UI_Scene.Open();
-        UI_LoadingOptions.Open();
         await CheckDisk();
-        if (Content.ClientVersion.MissingFile is { } file) await RefuseWithout(file);
+        if (Content.ClientVersion.MissingFile is { } file) await Refuse(Texts.Inner.FileMissing(file));
         await FindServers();
         statistics.StartUp("StartUpKeys.GetMapping");
         if (!Content.ServerMapping!.AppVersion.Contains(ServerInfo.AppVersion)) await RefuseVersion();
@@ -70,10 +71,10 @@ public sealed class LevelLauncher : Scope
         GetMappingInfoCompletedEvent.Fire();
     }
 
-    /// Without her own server there is nothing to play.
-    async Task RefuseWithout(string file)
+    /// Without her own server there is nothing to play, and without her settings nobody knows who she is.
+    async Task Refuse(string why)
     {
-        await Call(UpdateManager.Tell(Texts.Inner.FileMissing(file)));
+        await Call(UpdateManager.Tell(why));
         await Call(Leave());
     }
 

@@ -2,13 +2,17 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 namespace Hemline;
 
 /// One value for each key, kept on this device from run to run. A key belongs to the signed-in player unless it is global.
-public static class PlayerPrefsEX
+public static partial class PlayerPrefsEX
 {
     const char Separator = '|';
+
+    /// A text as JSON has it.
+    const string Quoted = @"""(?:[^""\\\p{Cc}]|\\[""\\/bfnrt]|\\u[0-9A-Fa-f]{4})*""";
 
     static readonly JsonSerializerOptions format = new() { TypeInfoResolver = WasAttribute.Resolver };
 
@@ -21,33 +25,46 @@ public static class PlayerPrefsEX
 
     static PlayerPrefsEX() => AppDomain.CurrentDomain.ProcessExit += (_, _) => writing.Wait();
 
-    /// A file that can't be read is as good as none, but kept: it may hold the only key to an account.
+    /// The file that couldn't be read. It may hold the only key to an account, so nothing is written over it, and nobody plays without it.
+    public static string? Unreadable { get; private set; }
+
     public static void Open(string path)
     {
         writing.Wait();
-        (file, values) = (path, []);
+        (file, values, Unreadable) = (path, [], null);
         try
         {
-            if (File.Exists(path) && JsonNode.Parse(File.ReadAllText(path)) is JsonObject read) values = read;
-        }
-        catch (Exception error) when (error is JsonException || Files.IsOfTheDisk(error))
-        {
-            Log.Warn($"{path} can't be read, so all settings are as at first: {error.Message}");
-            if (error is JsonException or UnauthorizedAccessException) PutAside(path);
-        }
-    }
-
-    static void PutAside(string path)
-    {
-        try
-        {
-            File.Move(path, path + ".damaged", overwrite: true);
+            if (Files.Read(path, File.ReadAllText) is not { } text || Take(text)) return;
+            File.Copy(path, path + ".damaged", overwrite: true);
+            foreach (Match one in Whole().Matches(text)) values[$"{JsonNode.Parse(one.Groups[1].Value)}"] = JsonNode.Parse(one.Groups[2].Value);
+            Log.Warn($"{path} is damaged, and {values.Count} of its settings are still good");
+            Save();
         }
         catch (Exception error) when (Files.IsOfTheDisk(error))
         {
-            // Where it can't be moved, nothing will be written over it either.
+            Log.Error(error.Message);
+            Unreadable = path;
         }
     }
+
+    /// False if the file is damaged.
+    static bool Take(string text)
+    {
+        try
+        {
+            if (JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) is not JsonObject read) return false;
+            values = read;
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    /// A key and its value. In a damaged file there may be whole ones before and behind the hole.
+    [GeneratedRegex($@"({Quoted})\s*:\s*({Quoted}|-?(?:0|[1-9]\d*)(?=\s*[,}}]))")]
+    private static partial Regex Whole();
 
     public static string GetKey(string key, bool isGlobal) => isGlobal ? key : $"{Player.Me.OpenId}_{key}";
     public static bool HasKey(string key, bool isGlobal) => values.ContainsKey(GetKey(key, isGlobal));
@@ -118,6 +135,7 @@ public static class PlayerPrefsEX
     /// Every change is on its way to the disk at once, so that none is lost whichever way the game ends.
     public static void Save()
     {
+        if (Unreadable != null) return;
         var path = file;
         if (Interlocked.Exchange(ref waiting, JsonSerializer.SerializeToUtf8Bytes(values)) != null) return;
         // Whoever could read DeviceId there could sign in as the player.

@@ -22,7 +22,13 @@ public partial class UI_GachaStory
         await Call(GachaStoryManager.Instance.Refresh());
     }
 
-    public void Toggle(int story) => Unfold(story == StoryID ? 0 : story);
+    public async void Toggle(int story)
+    {
+        Unfold(story == StoryID ? 0 : story);
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (StoryID == story) controls.Content.ScrollTo(Array.FindIndex(stories, one => one.ID == story), Sight.Nearest, isSmooth: true);
+    }
 
     void Unfold(int story)
     {

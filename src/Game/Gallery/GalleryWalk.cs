@@ -80,7 +80,7 @@ public sealed class GalleryWalk
                 works.Add(await Server.Gallery.getahead(keys[works.Count], showLoading: false));
                 return true;
             }
-            catch (Refused refusal) when (refusal.Code == ErrorCode.WorkIsGone)
+            catch (Refused refusal) when (refusal.Code == ErrorCode.NextWorkIsGone)
             {
                 keys.RemoveAt(works.Count);
             }

@@ -169,7 +169,7 @@ public sealed class NewExploreManager : Manager<NewExploreManager>, ILogin, IAct
     public static bool IsDelectMeetTips() =>
         !PlayerPrefsEX.GetBool(DelectMeetTipsState, isGlobal: false)
         || !long.TryParse(PlayerPrefsEX.GetString(DelectMeetTipsStateTime, isGlobal: false), out var said)
-        || Calendar.Today(Now) > Calendar.Today((ulong)said);
+        || Calendar.Today(Now) != Calendar.Today((ulong)said);
 
     public static void SetDelectMeetTipsState(bool isSilent)
     {

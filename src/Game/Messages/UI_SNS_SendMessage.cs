@@ -23,6 +23,9 @@ public partial class UI_SNS_SendMessage
     public bool IsPicked(SNSStepData reply) => reply == picked;
     public void Pick(SNSStepData reply) => picked = reply;
 
+    /// The first words came when the list says, whenever she has read them.
+    public ulong TimeOf(SNSStepData step) => step == notes[0].Step ? data.Time : step.Time;
+
     protected override async void OnOpening()
     {
         await Call(SNSManager.Instance.GetTalkPath(data));
@@ -87,5 +90,5 @@ public partial class UI_SNS_SendMessage_MessageList_Item
     string Time => note.Step is not { Time: > 0 } step ? ""
         : IsHers && note.IsRead ? Texts.UI_SNS_SendMessage.Read(Clock(step)) : Clock(step);
 
-    static string Clock(SNSStepData step) => Utility.SecondsToDateTimeString(step.Time, "HH:mm");
+    string Clock(SNSStepData step) => Utility.SecondsToDateTimeString(window.TimeOf(step), "HH:mm");
 }

@@ -12,7 +12,7 @@ public sealed class LocalAccount
     LocalAccount(string service)
     {
         var file = Path.Combine(Device.Folder, "accounts", $"{service}key");
-        if (File.Exists(file)) key.ImportPkcs8PrivateKey(File.ReadAllBytes(file), out _);
+        if (Files.Read(file, File.ReadAllBytes) is { } known) key.ImportPkcs8PrivateKey(known, out _);
         else Device.Keep(file, key.ExportPkcs8PrivateKey(), isSecret: true);
         UserId = SignInToken.IdOf(key);
         DeviceId = service + UserId;

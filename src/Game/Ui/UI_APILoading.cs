@@ -2,7 +2,8 @@ namespace Hemline;
 
 public partial class UI_APILoading
 {
-    const double AnimationDelayTime = 0.2, Longest = 30;
+    public const double Longest = 30;
+    const double AnimationDelayTime = 0.2;
 
     static readonly HashSet<Request> requests = [];
     static Request? latest;

@@ -13,6 +13,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     AppreciationSeasonData Season => season ?? throw new Refused(ErrorCode.NotOpen);
     AppreciationRanks Ranks => ranks ??= new(world, Season);
     AppreciationVisit Visit => book.Seasons.TryGetValue(Season.ID, out var visit) ? visit : book.Seasons[Season.ID] = new();
+    ulong NextEntry => world.Due(Visit.NextEntry, Pause);
 
     public AppreciationInfoResponseData getinfo() => season == null ? new(0, 0, [], -1, 0, 0, 0, 0, 0, 0, []) : Describe(Ranks.Find(player.Id));
 
@@ -23,7 +24,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
     public GetJoinIntervalData getlastjointime()
     {
         var own = season == null ? null : Ranks.Find(player.Id);
-        return new(own == null ? 0 : (int)(Math.Max(Visit.NextEntry, world.Now) - world.Now), own == null ? -1 : Ranks.PlaceOf(own), own?.Stars ?? 0);
+        return new(own == null ? 0 : (int)(Math.Max(NextEntry, world.Now) - world.Now), own == null ? -1 : Ranks.PlaceOf(own), own?.Stars ?? 0);
     }
 
     /// What the season asks for and she doesn't have is lent.
@@ -34,7 +35,7 @@ public sealed class AppreciationModule(Account player, World world) : IAppreciat
         var visit = Visit;
         player.Get<Heroines>().Find(roleid);
         if (visit.Entered >= Season.JoinLimit) throw new Refused(ErrorCode.LimitReached);
-        if (visit.NextEntry > world.Now) throw new Refused(ErrorCode.EnteredJustNow);
+        if (NextEntry > world.Now) throw new Refused(ErrorCode.EnteredJustNow);
 
         var own = player.Wears(roleid, [.. equips_guid.Where(guid => guid != 0)]);
         EquipItemTemplateData[] lent = [.. Season.RequireEquip.Except(own.Select(piece => piece.TemplateID)).Select(EquipItemTemplate.Row)];

@@ -25,7 +25,8 @@ public sealed class Rest
     void ForgetWhoLeft(ulong now)
     {
         var last = Interlocked.Read(ref cleared);
-        if (now - last < Longest || Interlocked.CompareExchange(ref cleared, now, last) != last) return;
+        // A clock that has been set back begins anew.
+        if (last <= now && now < last + Longest || Interlocked.CompareExchange(ref cleared, now, last) != last) return;
         foreach (var rest in ends)
             if (!Lasts(rest.Key, now)) ends.TryRemove(rest);
     }

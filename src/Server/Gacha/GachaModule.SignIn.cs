@@ -31,7 +31,7 @@ public sealed partial class GachaModule
     int FlagOf(GachaActivityTemplateData opening)
     {
         var visits = VisitsTo(opening);
-        return visits.Count < opening.BoxGachaSignInReward.Length && visits.Next <= world.Now ? Waiting : NothingNow;
+        return visits.Count < opening.BoxGachaSignInReward.Length && world.Due(visits.Next, LongestWait) <= world.Now ? Waiting : NothingNow;
     }
 
     /// Each round begins anew.

@@ -17,6 +17,8 @@ public sealed class GalleryGuests(Account player, World world, GalleryWorks work
     /// Whether somebody has come.
     public bool LetIn()
     {
+        // Nobody has come yet who was let in by a clock that was ahead.
+        if (visits.GuestsUntil > world.Now) (visits.GuestsUntil, visits.NextGuest) = (world.Now, 0);
         if (world.Now < visits.NextGuest) return false;
         var (before, next) = (visits.Guests, Never);
         foreach (var work in works.HungSince(player.Id, visits.GuestsUntil - Math.Min(visits.GuestsUntil, Days * Calendar.DaySeconds)))

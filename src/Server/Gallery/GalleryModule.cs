@@ -49,7 +49,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
 
     public VisitGalleryOneWorkInfo getgalleryview(string keyname, int recommend)
     {
-        var work = works.Find(keyname);
+        var work = works.Find(keyname, recommend == 1 ? ErrorCode.NextWorkIsGone : ErrorCode.WorkIsGone);
         if (work.Player != player.Id) work = See(work);
         return works.Show(work);
     }
@@ -73,7 +73,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
         return new(next, next.Length == 0 ? null : getahead(next[0]));
     }
 
-    public VisitGalleryOneWorkInfo getahead(string keyname) => works.Show(works.Find(keyname));
+    public VisitGalleryOneWorkInfo getahead(string keyname) => works.Show(works.Find(keyname, ErrorCode.NextWorkIsGone));
 
     public VisitGalleryWorkItemData[] getplayerworks(string openid, int index) => works.Page(index, from => works.By(openid, from));
     public VisitGalleryWorkItemData[] getnewlist(int index) => works.Page(index, from => works.Newest(from, VisitGallery.WorksOnPage));
@@ -126,7 +126,7 @@ public sealed partial class GalleryModule(Account player, World world) : IGaller
         var work = works.Find(keyname);
         if (work.Player != player.Id) throw new Refused(ErrorCode.NotHerWork);
         works.TakeDown(work);
-        GalleryPictures.Forget(world.Server, work.Keyname);
+        world.Afterwards(() => GalleryPictures.Forget(world.Server, work.Keyname));
     }
 
     // People

@@ -46,7 +46,7 @@ public static class GalleryPictures
 
     public static void Forget(CallServer game, string keyname)
     {
-        if (PathOf(game, keyname) is { } path && File.Exists(path)) File.Delete(path);
+        if (PathOf(game, keyname) is { } path) Files.Delete(path);
     }
 
     /// Null if nothing hangs there.

@@ -34,12 +34,12 @@ public sealed class GalleryWorks(World world)
     public GalleryAuthor Author(string player) => authors.Find(player) ?? new(player, 0, 0, 0, 0);
     public void Save(GalleryAuthor author) => authors.Save(author);
 
-    public GalleryWork Find(string keyname)
+    public GalleryWork Find(string keyname, int whenGone = ErrorCode.WorkIsGone)
     {
         var work = keyname is { Length: 8 } && int.TryParse(keyname, System.Globalization.NumberStyles.None, null, out var number)
             ? works.Where($"ViewID = {number} LIMIT 1").FirstOrDefault()
             : keyname.Length <= LongestKey ? works.Find(keyname) : null;
-        return work ?? throw new Refused(ErrorCode.WorkIsGone);
+        return work ?? throw new Refused(whenGone);
     }
 
     public VisitGalleryWorkItemData[] Page(int index, Func<int, GalleryWork[]> read)

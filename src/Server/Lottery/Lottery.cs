@@ -91,9 +91,18 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         foreach (var season in ActivityLotteryTemplate.All.Where(season => season.StartTime <= world.Now && world.Now < season.EndTime + Remembered))
         {
             CountTickets(season);
+            foreach (var time in season.BanBuyTime.Where(time => time > world.Now && wins.Find(season.SeasonID, time, 1) != null)) TakeBack(season, time);
             var due = season.BanBuyTime.Where(time => time <= world.Now).Order().Reverse().TakeWhile(time => wins.Find(season.SeasonID, time, 1) == null);
             foreach (var time in due.Reverse().ToArray()) Draw(season, time);
         }
+    }
+
+    /// A clock that was ahead has drawn too early. Only where that has paid a player, it stays so.
+    void TakeBack(ActivityLotteryTemplateData season, ulong time)
+    {
+        LotteryWin[] drawn = [.. wins.All(season.SeasonID).Where(win => win.Time == time)];
+        if (!Array.TrueForAll(drawn, win => PVPStrangerTemplate.Find(win.Player) != null)) return;
+        foreach (var win in drawn) wins.Delete(win);
     }
 
     void Draw(ActivityLotteryTemplateData season, ulong time)

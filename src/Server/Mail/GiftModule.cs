@@ -52,6 +52,8 @@ public sealed class GiftModule(Account player, World world) : IGift, ILogin
         size = Math.Clamp(size, 1, MostPerPage);
         var pages = (Count(isTaken, type) + size - 1) / size;
         var skipped = Math.Clamp(index - 1, 0, Math.Max(pages - 1, 0)) * size;
-        return (mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {(isTaken ? 0 : Oldest)} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}"), pages);
+        var page = mails.Where($"Player = {player.Id} AND IsTaken = {isTaken} AND IsFromFriend = {type == GiftTypeEnum.GIFT_USER} AND IsFromFamily = {type == GiftTypeEnum.GIFT_FAMILY} AND Time > {(isTaken ? 0 : Oldest)} ORDER BY ID DESC LIMIT {size} OFFSET {skipped}");
+        // Whatever a clock that was ahead has written on them, none will have been sent tomorrow.
+        return ([.. page.Select(mail => mail with { Time = Math.Min(mail.Time, world.Now) })], pages);
     }
 }

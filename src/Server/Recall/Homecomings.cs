@@ -45,7 +45,8 @@ public sealed class Homecomings(Account player, World world) : IActivityState, I
         player.Notify(SyncFlag.Activity);
     }
 
-    bool IsOn(ActivityMainData activity) => activity.ID == hers.Activity && world.Now <= hers.EndTime;
+    /// Not if they only begin long after today: a clock was ahead, and she hasn't been away.
+    bool IsOn(ActivityMainData activity) => activity.ID == hers.Activity && DayNum >= 0 && world.Now <= hers.EndTime;
 
     static int ShopOf(ActivityMainData activity) => Cells.Parse<int>(activity.Param1);
     RecallGiftRewardTemplateData? Row => RecallGiftRewardTemplate.GetDataByActivityID(hers.Activity);

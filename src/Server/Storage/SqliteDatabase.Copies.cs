@@ -56,7 +56,7 @@ public sealed partial class SqliteDatabase
     void KeepCopy(TimeSpan age)
     {
         using var _ = copying.EnterScope();
-        if (DateTime.UtcNow - File.GetLastWriteTimeUtc(Copy) < age) return;
+        if (Files.IsYounger(Copy, age)) return;
         try
         {
             File.Delete(Copy + ".new");

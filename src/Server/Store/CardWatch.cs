@@ -10,14 +10,12 @@ public sealed class CardWatch(Account player, World world) : ILogin, IChanges, I
     public void Beat()
     {
         var cards = player.Get<Cards>().All;
-        foreach (var (id, card) in cards.Where(card => !card.Value.IsOver).ToArray())
+        foreach (var (id, card) in cards.ToArray())
         {
-            if (world.Now < card.EndTime)
-            {
-                player.BeatAt(card.EndTime);
-                continue;
-            }
-            cards[id] = card with { IsOver = true };
+            var isOver = card.EndTime <= world.Now;
+            if (!isOver) player.BeatAt(card.EndTime);
+            if (isOver == card.IsOver) continue;
+            cards[id] = card with { IsOver = isOver };
             player.Notify(SyncFlag.VIPCard);
         }
     }

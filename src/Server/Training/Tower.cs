@@ -24,6 +24,16 @@ public sealed class Tower
     /// The one that was used last.
     public long Spent { get; set; }
 
+    /// Where she was before this season. A clock that was ahead comes back to it, and no door pays twice.
+    public Climb? Before { get; set; }
+
+    public void Enter(int season)
+    {
+        var (level, scores) = Before?.Season == season ? (Before.Level, Before.Scores) : (0, []);
+        if (Scores.Count > 0) Before = new(Season, Level, Scores);
+        (Season, Level, Scores, Riddle, Board, Boost) = (season, level, scores, null, 0, 0);
+    }
+
     public int[] With(TrainingHouseScoreType score) => [.. Scores.Where(door => door.Value == score).Select(door => door.Key)];
 
     public void Pass(int door, TrainingHouseScoreType score)
@@ -33,6 +43,8 @@ public sealed class Tower
             Level = floor[0].Level;
     }
 }
+
+public sealed record Climb(int Season, int Level, Dictionary<int, TrainingHouseScoreType> Scores);
 
 /// What a dressing door asks for, as far as she has found it.
 public sealed class Riddle

@@ -22,8 +22,8 @@ public sealed partial class TrainingHouseModule : ITrainingHouse, ILogin, IChang
         today = player.Get<TowerToday>(Every.Day);
         if (season != null && season.SeasonID != tower.Season)
         {
-            (tower.Season, tower.Level, tower.Scores, tower.Riddle, tower.Board, tower.Boost) = (season.SeasonID, 0, [], null, 0, 0);
-            today.Level = 0;
+            tower.Enter(season.SeasonID);
+            today.Level = tower.Level;
         }
         today.Level ??= tower.Level;
     }

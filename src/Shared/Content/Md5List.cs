@@ -27,7 +27,7 @@ public static class Md5List
     {
         try
         {
-            return Read(File.ReadAllText(path));
+            return Read(Files.Read(path, File.ReadAllText) ?? "");
         }
         catch (Exception error) when (error is FormatException or OverflowException || Files.IsOfTheDisk(error))
         {

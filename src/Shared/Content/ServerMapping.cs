@@ -34,9 +34,9 @@ public sealed record ServerInfo(string MappingURL, string Version, ResourceType 
         ServerInfo? shipped = null;
         try
         {
-            shipped = JsonSerializer.Deserialize<ServerInfo>(File.ReadAllText(file));
+            shipped = JsonSerializer.Deserialize<ServerInfo>(Files.Read(file, File.ReadAllText) ?? "{}");
         }
-        catch (Exception error) when (error is IOException or JsonException)
+        catch (Exception error) when (error is JsonException || Files.IsOfTheDisk(error))
         {
             Console.Error.WriteLine($"{file}: {error.Message}");
         }

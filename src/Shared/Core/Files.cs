@@ -7,6 +7,31 @@ public static class Files
     /// The disk is full or broken, or nothing may be read or written there.
     public static bool IsOfTheDisk(Exception error) => error is IOException or UnauthorizedAccessException;
 
+    /// So often a file is asked for that a virus scanner or a backup holds.
+    const int Tries = 50;
+
+    /// Between two tries. Tests needn't wait.
+    public static Action Pause { get; set; } = static () => Thread.Sleep(100);
+
+    /// What lies there, or null if nothing does. Whoever took a file that can't be read for none would write over it.
+    public static T? Read<T>(string path, Func<string, T> read) where T : class
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return File.Exists(path) ? read(path) : null;
+            }
+            catch (Exception error) when (IsOfTheDisk(error) && tries < Tries)
+            {
+                Pause();
+            }
+        }
+    }
+
+    /// Whether it was written within that time. A clock that was ahead can't say.
+    public static bool IsYounger(string path, TimeSpan age) => DateTime.UtcNow - File.GetLastWriteTimeUtc(path) is var passed && passed >= TimeSpan.Zero && passed < age;
+
     /// Beside the old file, then in its place: nobody ever reads half a file, and a secret one only its owner. Several may write it at once, from several machines.
     public static void Write(string path, byte[] bytes, bool isSecret = false)
     {

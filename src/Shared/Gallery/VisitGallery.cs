@@ -136,4 +136,7 @@ public static partial class ErrorCode
     public const int NoPictureYet = 165107;
     public const int FollowsTooMany = 165108;
     public const int NotHerWork = 165109;
+
+    /// On her walk through the rooms the game asks for works by itself, and passes over what is gone.
+    [Told(ErrorCodeHandleType.None)] public const int NextWorkIsGone = 165110;
 }

@@ -34,7 +34,13 @@ public partial class UI_AlbumPastStory
         Chapter = books is [var only] ? only.ID : chapter;
     }
 
-    public void Toggle(AlbumBook book) => Chapter = book.ID == Chapter ? 0 : book.ID;
+    public async void Toggle(AlbumBook book)
+    {
+        Chapter = book.ID == Chapter ? 0 : book.ID;
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (Chapter == book.ID) controls.Content.ScrollTo(Array.IndexOf(books, book), Sight.Nearest, isSmooth: true);
+    }
 
     static AlbumBook[] BooksOf(int npc) =>
     [

@@ -38,10 +38,17 @@ public partial class UI_AlbumStory
         Select(seasons[place]?.ID ?? 0);
     }
 
-    public void Toggle(AlbumBook book)
+    public async void Toggle(AlbumBook book)
     {
-        if (book.IsOpen) Chapter = book.ID == Chapter ? 0 : book.ID;
-        else MessageBox.ShowRoll(book.Missing, "lock");
+        if (!book.IsOpen)
+        {
+            MessageBox.ShowRoll(book.Missing, "lock");
+            return;
+        }
+        Chapter = book.ID == Chapter ? 0 : book.ID;
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (Chapter == book.ID) controls.Content.ScrollTo(Array.IndexOf(books, book), Sight.Nearest, isSmooth: true);
     }
 
     static AlbumBook[] Books(int season)
