@@ -8,7 +8,7 @@ namespace Hemline.Tests;
 public class EarlierTownTests : PlayedServer
 {
     /// What nobody needs any more.
-    static readonly string[] gone = ["Outings/LastTopic", "OwnShop/Level", "ShopVisits/Day", "TownWishes/Paid"];
+    static readonly string[] gone = ["DailyGifts/ToldDay", "Outings/LastTopic", "OwnShop/Level", "ShopVisits/Day", "TownWishes/Paid"];
 
     static readonly JsonSerializerOptions format = new() { TypeInfoResolver = WasAttribute.Resolver };
 
