@@ -17,8 +17,8 @@ public partial class UI_Login2
     /// Whatever goes wrong here, the way into the game is open.
     async void ShowNotices()
     {
+        (var now, Calendar.Clocks) = await Call(Server.Handler.notice(showLoading: false));
         var all = await ReadNotices();
-        var now = (await Call(Server.Handler.notice(showLoading: false))).server_time;
         LoginPopBaseInfoData[] running = [.. all.Where(notice => notice.Runs(now))];
         if (Array.Find(running, notice => notice.IsBlocking) is { } blocking)
         {
