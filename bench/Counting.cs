@@ -13,7 +13,7 @@ static class Counting
 
     public static int Measure()
     {
-        TestServer.Start().Clock.Skip(1_800_000_000);
+        TestServer.Start().Clock.Skip(Clock.FirstSecond);
         var mabel = new Visitor("mabel");
         mabel.Arrive();
         var owned = mabel.Know(player =>

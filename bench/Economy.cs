@@ -6,7 +6,7 @@ static class Economy
     const int Week = 7, FourthWeek = 22, TwoMonths = 60, LongestPause = 10, LongestRest = 10, LongestPeace = 2;
     const uint Morning = 8 * 3_600, HalfADay = 12 * 3_600;
 
-    static readonly DateTimeOffset moving = new(2027, 2, 1, 0, 0, 0, TimeSpan.Zero);
+    static readonly DateTimeOffset moving = new(2027, 2, 1, 0, 0, 0, Calendar.FromUtc);
 
     public static int Measure(int days) => Live(days, () => [new("ten minutes a day", minutes: 10), new("an hour a day", minutes: 60), new("an hour and the card", minutes: 60, hasCard: true)]);
 

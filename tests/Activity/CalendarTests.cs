@@ -5,7 +5,7 @@ public class CalendarTests : PlayedServer
 {
     const int Least = 4, Most = 10, MostAtOnce = 3, LongestWait = 3, Years = 4;
 
-    static readonly DateTimeOffset opening = new(2027, 1, 15, 0, 0, 0, default);
+    static readonly DateTimeOffset opening = new(2027, 1, 15, 0, 0, 0, Calendar.FromUtc);
     static readonly (string Name, ulong Start)[] days =
         [.. Enumerable.Range(0, Years * 365).Select(day => opening.AddDays(day)).Select(day => ($"{day:yyyy-MM-dd}", (ulong)day.ToUnixTimeSeconds()))];
 

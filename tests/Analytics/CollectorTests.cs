@@ -102,7 +102,7 @@ public sealed class CollectorTests : IDisposable
         Wait(65);
         Assert.Equal((2, 1), (Told("tick").Length, Told("login").Length));
         var start = Told("startup").Single();
-        Assert.Equal((1_800_001_000, 1_800_001_000_000), ((long)start["timestamp"]!, (long)start["event_time"]!));
+        Assert.Equal((Clock.FirstSecond + 1_000, (Clock.FirstSecond + 1_000) * 1_000), ((long)start["timestamp"]!, (long)start["event_time"]!));
         Assert.Equal(("mabel", 25, 0), ((string)Told("tick")[0]["account"]!, (int)Told("tick")[0]["level1"]!, (int)Told("tick")[0]["level2"]!));
 
         // She looks at something else, and comes back.

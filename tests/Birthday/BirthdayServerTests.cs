@@ -42,16 +42,16 @@ public class BirthdayServerTests : PlayedServer
         Assert.Equal(ErrorCode.ActivityOver, Refusal(() => mabel.Activity.getInfoOfBirthday(party.ActivityID)));
     }
 
-    /// On whatever clock the server goes.
+    /// Under an earlier clock it has begun in the middle of a day.
     [Theory]
     [InlineData(9)]
     [InlineData(-5)]
     public void The_line_fills_again_at_midnight(int hours)
     {
-        Calendar.FromUtc = TimeSpan.FromHours(hours);
-        WaitUntil(activity.StartTime);
+        DateByGreenwich(hours);
+        WaitUntil(ActivityMainTemplate.Row(party.ActivityID).StartTime);
         var midnight = Calendar.Tomorrow(Now);
-        Assert.Equal((activity.StartTime, midnight, midnight + Calendar.DaySeconds), (party.StartOf(1), party.StartOf(2), party.StartOf(3)));
+        Assert.Equal((Now, midnight, midnight + Calendar.DaySeconds), (party.StartOf(1), party.StartOf(2), party.StartOf(3)));
         WaitUntil(midnight - 1);
         var mabel = Invite("mabel");
         mabel.Activity.doWishOfBirthday(party.ActivityID);

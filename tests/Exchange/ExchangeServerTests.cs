@@ -50,9 +50,9 @@ public class ExchangeServerTests : PlayedServer
     [InlineData(-5)]
     public void What_comes_round_does_so_at_the_servers_midnight(int hours)
     {
-        Calendar.FromUtc = TimeSpan.FromHours(hours);
+        Calendar.Clocks = [new(0, hours * 3_600)];
         var mabel = SignIn("mabel");
-        Assert.Equal(hours * 3_600, mabel.SignIn().fromutc);
+        Assert.Equal(Calendar.Clocks, mabel.SignIn().clocks);
         var midnight = Calendar.Tomorrow(Now);
         var todays = Daily(midnight - 1);
         Assert.All(todays, ware => Assert.Equal(midnight, ware.EndTime));

@@ -7,7 +7,7 @@ public class FirstMorningServerTests : PlayedServer
 {
     const int FirstChapter = 1010000, Marisol = 2;
 
-    public FirstMorningServerTests() => TestServer.Start(isSettled: false).Clock.Skip(1_800_000_000);
+    public FirstMorningServerTests() => TestServer.Start(isSettled: false).Clock.Skip(Clock.FirstSecond);
 
     [Fact]
     public void She_begins_with_little_and_chooses_once()

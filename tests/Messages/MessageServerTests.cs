@@ -103,7 +103,7 @@ public class MessageServerTests : PlayedServer
     [InlineData(64, 2101)]
     public void What_is_about_an_event_comes_while_there_is_one(int conversation, int activity)
     {
-        var (row, begun) = (SNSDataTemplate.Row(conversation), DateTimeOffset.FromUnixTimeSeconds((long)Now).AddYears(1));
+        var (row, begun) = (SNSDataTemplate.Row(conversation), Calendar.At(Now).AddYears(1));
         var days = Enumerable.Range(0, 365).Select(day => begun.AddDays(day)).Where(day => row.IsInSeason(DateOnly.FromDateTime(day.Date))).ToArray();
         Assert.NotEmpty(days);
         Assert.All(days, day => Assert.Contains(

@@ -64,7 +64,7 @@ public class NoticesServerTests : PlayedServer
         Assert.NotEmpty(news);
         foreach (var notice in news)
         {
-            TestServer.Current.Clock.Skip(1_800_000_000 - (long)Now);
+            TestServer.Current.Clock.Skip(Clock.FirstSecond - (long)Now);
             OnlyOnTheLastDayOf(notice.Closes, () => notice.Runs(Now));
         }
     }

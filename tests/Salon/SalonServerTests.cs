@@ -2,14 +2,17 @@ namespace Hemline.Tests;
 
 public class SalonServerTests : PlayedServer
 {
-    const int Macaron = 301, Cake = 304, Morning = 1, Noon = 2;
+    const int Macaron = 301, Cake = 304;
+
+    /// The teahouse goes by the prime meridian, wherever the town lies.
+    static int Open => SalonTemplate.At((long)Now)!.ID;
 
     [Fact]
     public void Food_is_paid_and_eaten_once_however_often_the_call_arrives()
     {
         var mabel = SignIn("mabel");
         mabel.Salon.buyfood(Cake, num: 2);
-        mabel.Salon.usefood(Morning, Cake, num: 1);
+        mabel.Salon.usefood(Open, Cake, num: 1);
         Assert.Equal((128_450 - 2 * 480, 1, 46 + 40), (mabel.Count(ItemID.Gold), mabel.Count(Cake), mabel.Count(ItemID.Power)));
     }
 
@@ -18,14 +21,14 @@ public class SalonServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         mabel.Salon.buyfood(Macaron, num: 9);
-        foreach (var num in new[] { 2, 1 }) mabel.Salon.usefood(Morning, Macaron, num);
+        foreach (var num in new[] { 2, 1 }) mabel.Salon.usefood(Open, Macaron, num);
         Assert.Equal(46 + 3 * 10, mabel.Count(ItemID.Power));
-        Assert.Equal(ErrorCode.HadEnough, Refusal(() => mabel.Salon.usefood(Morning, Macaron, num: 1)));
-        Assert.Equal(ErrorCode.TeahouseRests, Refusal(() => mabel.Salon.usefood(Noon, Macaron, num: 1)));
+        Assert.Equal(ErrorCode.HadEnough, Refusal(() => mabel.Salon.usefood(Open, Macaron, num: 1)));
+        Assert.Equal(ErrorCode.TeahouseRests, Refusal(() => mabel.Salon.usefood(Open % SalonTemplate.All.Count + 1, Macaron, num: 1)));
 
         Wait(86_400);
         mabel.Do(player => player.Pay(ItemID.Power, 60));
-        mabel.Salon.usefood(Morning, Macaron, num: 1);
+        mabel.Salon.usefood(Open, Macaron, num: 1);
     }
 
     [Fact]
@@ -34,7 +37,7 @@ public class SalonServerTests : PlayedServer
         var mabel = SignIn("mabel");
         mabel.Do(player => player.Grant(ItemID.Power, 200));
         var before = mabel.Count(Macaron);
-        Assert.Equal(ErrorCode.StaminaIsFull, Refusal(() => mabel.Salon.usefood(Morning, Macaron, num: 1)));
+        Assert.Equal(ErrorCode.StaminaIsFull, Refusal(() => mabel.Salon.usefood(Open, Macaron, num: 1)));
         Assert.Equal(before, mabel.Count(Macaron));
     }
 
@@ -45,7 +48,7 @@ public class SalonServerTests : PlayedServer
         var feast = SalonShopTemplate.All.First(food => !food.IsOnSaleAt((long)Now));
         mabel.Do(player => player.Grant(feast.TemplateID, 1));
         Assert.Equal(ErrorCode.NotOnTheMenu, Refusal(() => mabel.Salon.buyfood(feast.TemplateID, num: 1)));
-        mabel.Salon.usefood(Morning, feast.TemplateID, num: 1);
+        mabel.Salon.usefood(Open, feast.TemplateID, num: 1);
         Assert.Equal((0, 46 + feast.PowerUp), (mabel.Count(feast.TemplateID), mabel.Count(ItemID.Power)));
     }
 
@@ -60,7 +63,7 @@ public class SalonServerTests : PlayedServer
                 Assert.Equal((false, true, true, false), (food.IsOnSaleAt(first - Day), food.IsOnSaleAt(first), food.IsOnSaleAt(last), food.IsOnSaleAt(last + Day)));
             }
 
-        static long LaterBy(int years, ulong time) => DateTimeOffset.FromUnixTimeSeconds((long)time).AddYears(years).ToUnixTimeSeconds();
+        static long LaterBy(int years, ulong time) => Calendar.At(time).AddYears(years).ToUnixTimeSeconds();
     }
 
     [Fact]
@@ -68,11 +71,11 @@ public class SalonServerTests : PlayedServer
     {
         var mabel = SignIn("mabel");
         mabel.Salon.buyfood(Macaron, num: 2);
-        Assert.Equal(1, mabel.Salon.usefood(Morning, Macaron, num: 1).sync_data!.salonnum![$"{Morning}"]);
+        Assert.Equal(1, mabel.Salon.usefood(Open, Macaron, num: 1).sync_data!.salonnum![$"{Open}"]);
         Assert.Null(mabel.Game.tick(missed: null).sync_data?.salonnum);
 
-        mabel.Salon.usefood(Morning, Macaron, num: 1);
-        Assert.Equal(2, mabel.Game.tick(missed: 1).sync_data!.salonnum![$"{Morning}"]);
+        mabel.Salon.usefood(Open, Macaron, num: 1);
+        Assert.Equal(2, mabel.Game.tick(missed: 1).sync_data!.salonnum![$"{Open}"]);
     }
 
     [Theory]

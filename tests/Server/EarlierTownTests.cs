@@ -8,7 +8,7 @@ namespace Hemline.Tests;
 public class EarlierTownTests : PlayedServer
 {
     /// What nobody needs any more.
-    static readonly string[] gone = ["Outings/LastTopic", "OwnShop/Level", "ShopVisits/Day", "TownWishes/Paid"];
+    static readonly string[] gone = ["DailyGifts/ToldDay", "Outings/LastTopic", "OwnShop/Level", "ShopVisits/Day", "TownWishes/Paid"];
 
     static readonly JsonSerializerOptions format = new() { TypeInfoResolver = WasAttribute.Resolver };
 
@@ -66,7 +66,7 @@ public class EarlierTownTests : PlayedServer
     {
         const int BeforeFirst = 12, AfterSecond = 13, BeforeFifth = 17, New = 32;
         int[] morning = [2, 4, 5, 6];
-        TestServer.Start(town: Path.Combine(GameStart.Folder, "tests", "Server", "earlier", "9ca3e717.db.gz")).Clock.Skip(1_800_000_080);
+        TestServer.Start(town: Path.Combine(GameStart.Folder, "tests", "Server", "earlier", "9ca3e717.db.gz")).Clock.Skip(Clock.FirstSecond + 80);
         var told = new TestPlayer("map").SignIn().toldstories;
         Assert.Empty(morning.Append(BeforeFirst).Append(AfterSecond).Except(told));
         Assert.DoesNotContain(BeforeFifth, told);

@@ -5,13 +5,13 @@ namespace Hemline.Tests;
 /// Somebody who has nothing but what the town gives to everybody. Her first morning is over.
 static class Newcomer
 {
-    const int Odette = 1, Morning = 1_800_000_000;
+    const int Odette = 1;
 
     /// A town to which she has just come, on the device of the game that is tested.
     public static CallServer Town()
     {
         var town = TestServer.Start(isSettled: false);
-        town.Clock.Skip(Morning);
+        town.Clock.Skip(Clock.FirstSecond);
         var her = new TestPlayer("this-device");
         her.SignIn();
         her.User.init_role(Odette);

@@ -5,9 +5,12 @@ namespace Hemline.Tests;
 /// The server, played by players without windows. Its clock takes no time.
 public abstract class PlayedServer
 {
-    const uint Start = 1_800_000_000;
+    protected PlayedServer() => TestServer.Start().Clock.Skip(Clock.FirstSecond);
 
-    protected PlayedServer() => TestServer.Start().Clock.Skip(Start);
+    /// As all towns did once: days begin at midnight here, and what tables date does when it is midnight in Greenwich.
+    protected static void DateByGreenwich(double hours) => Calendar.Clocks = [new(0, 0), ClockOf(hours, since: ulong.MaxValue)];
+
+    protected static TownClock ClockOf(double hours, ulong since = 0) => new(since, (int)(hours * 3_600));
 
     /// In seconds since 1970.
     protected static ulong Now => TestServer.Current.Clock.At(Letter.Empty);

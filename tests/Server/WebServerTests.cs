@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Text;
 using System.Text.Json;
 using SkiaSharp;
@@ -48,6 +49,26 @@ public sealed class WebServerTests : IDisposable
         Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync("api/user/", ended)).StatusCode);
     }
 
+    /// Anybody can write one, without the key.
+    [Fact]
+    public async Task A_letter_that_breaks_off_or_is_too_long_leaves_nothing_behind()
+    {
+        using var asked = Start("--data", Scratch.Folder(), "--content", GameStart.Delivery, "--key", House.PrivateKey, "--until-input-ends");
+        using var http = new HttpClient(SafeAddress.Way()) { BaseAddress = new(asked.StandardOutput.ReadLine()!) };
+
+        using (var line = new TcpClient(http.BaseAddress.Host, http.BaseAddress.Port))
+        {
+            line.Client.Send(Encoding.ASCII.GetBytes($"POST /api/game/ HTTP/1.1\r\nHost: localhost\r\nContent-Type: {Form}\r\nContent-Length: 20\r\n\r\nmethod="));
+            // By then the server waits for the rest.
+            await http.GetStringAsync("mapping.json");
+        }
+        using var answer = await http.PostAsync("api/game/", new StringContent($"method={new('W', 1_000_000)}&to={new('W', 1_000_000)}", Encoding.UTF8, Form));
+        Assert.Equal(HttpStatusCode.BadRequest, answer.StatusCode);
+
+        asked.StandardInput.Close();
+        Assert.Equal("", asked.StandardOutput.ReadToEnd() + asked.StandardError.ReadToEnd());
+    }
+
     [Fact]
     public void It_ends_when_the_system_asks_it_to()
     {
@@ -72,9 +93,8 @@ public sealed class WebServerTests : IDisposable
     /// Whoever knows it could pretend to be anybody's game.
     [Theory]
     [InlineData("")]
-    [InlineData(null)]
-    public void A_server_for_the_network_starts_with_no_key_that_everybody_knows(string? key) =>
-        AssertRefuses("key", key ?? File.ReadAllText(House.PrivateKey), "--network");
+    [InlineData("a-proof-key-of-32-characters-000")]
+    public void A_server_for_the_network_starts_with_no_key_that_everybody_knows(string key) => AssertRefuses("key", key, "--network");
 
     [Theory]
     [InlineData("")]
@@ -87,11 +107,8 @@ public sealed class WebServerTests : IDisposable
     {
         var file = Path.Combine(folder, $"{option}.txt");
         File.WriteAllText(file, text);
-        using var refused = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Server.dll"), "--data", folder, "--content", GameStart.Delivery, $"--{option}", file, .. others])
-        {
-            RedirectStandardError = true,
-        })!;
+        using var refused = Start(["--data", folder, "--content", GameStart.Delivery, $"--{option}", file, .. others, "--until-input-ends"]);
+        refused.StandardInput.Close();
         var errors = refused.StandardError.ReadToEnd();
         Assert.Contains("doesn't start", errors);
         Assert.Contains(file, errors);
@@ -99,6 +116,13 @@ public sealed class WebServerTests : IDisposable
         Assert.Equal(1, refused.ExitCode);
         return errors;
     }
+
+    static Process Start(params string[] options) => Process.Start(new ProcessStartInfo("dotnet", [HouseProcess.PathOf("Server.dll"), .. options])
+    {
+        RedirectStandardInput = true,
+        RedirectStandardOutput = true,
+        RedirectStandardError = true,
+    })!;
 
     [Fact]
     public async Task From_one_address_come_only_so_many_new_players_an_hour()

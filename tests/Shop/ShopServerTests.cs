@@ -135,7 +135,7 @@ public class ShopServerTests : PlayedServer
     public void The_shops_dot_lights_with_the_ticket(bool isWon)
     {
         const int Odette = 1;
-        Calendar.FromUtc = TimeSpan.FromHours(9);
+        DateByGreenwich(9);
         var begins = GiftShopTemplate.Row(Ticket).StartTime;
         WaitUntil(isWon ? begins + 60 : begins - 60);
         var mabel = SignIn("mabel");

@@ -5,7 +5,7 @@ namespace Hemline.ContentBuilding;
 /// Many pictures side by side, so that somebody can look at every one of them.
 sealed class ContactSheet
 {
-    const int PicturesOnPage = 48, PictureSide = 180, Label = 22;
+    const int PicturesOnPage = 48, PictureSide = 180, LineIconSide = 120, Label = 22;
 
     /// The part of the canvas that a dressed heroine fills.
     static readonly SKRect window = new(130, 150, 950, 1880);
@@ -30,13 +30,16 @@ sealed class ContactSheet
         var rules = content.Read("content/rules/pictures.csv", new PictureRuleTemplateDataSerializer());
         wardrobe = new(content);
         studio = new(new Memory(Workshop.MemoryFolder));
-        plans = SheetPlan.For(content, rules, wardrobe);
+        // In the game these stay paths. Here they are pictures, too.
+        var lines = content.In("content", ".svg").Where(file => SheetPlan.RuleOf(file, rules)?.sheet == Sharing.lines).Select(file => new Drawing(file.Path, file, LineIconSide));
+        plans = [.. SheetPlan.For(content, rules, wardrobe), new("icons/line", [.. lines], Sheet.Lossless)];
         kinds = content.Read("content/rules/kinds.csv", new KindRuleTemplateDataSerializer()).ToDictionary(read => read.Row.type, read => read.Row);
     }
 
     readonly Dictionary<EquipType, KindRuleData> kinds;
 
-    public void Save(string what, string[] more)
+    /// False if there is nothing to show.
+    public bool Save(string what, string[] more)
     {
         (string, string[])[]? outfits = what switch
         {
@@ -50,6 +53,8 @@ sealed class ContactSheet
         studio.Draw([.. plans.Where(plan => plan.Drawings.Any(drawing => drawing.Path.StartsWith(start, StringComparison.Ordinal)))]);
         if (outfits != null) SaveOutfits(outfits);
         else SavePictures([.. plans.SelectMany(plan => plan.Drawings).Select(drawing => drawing.Path).Where(path => path.StartsWith(start, StringComparison.Ordinal))]);
+        if (page == 0) Console.Error.WriteLine($"No drawing's name begins with {what}");
+        return page > 0;
     }
 
     /// In turn on all heroines.

@@ -20,24 +20,21 @@ public static partial class Utility
 
     /// A moment by the player's own clock, written as the pattern says: "yyyy/MM/dd HH:mm".
     public static string SecondsToDateTimeString(ulong totalSeconds, string format) =>
-        DateTimeOffset.FromUnixTimeSeconds((long)totalSeconds).ToLocalTime().ToString(format, CultureInfo.InvariantCulture);
+        Clock.OnTheWallAt(totalSeconds).ToString(format, CultureInfo.InvariantCulture);
 
-    /// The day of a moment, as the player's language writes it: 15 January 2027, 2027年1月15日.
-    public static string SecondsToDay(ulong totalSeconds) => SecondsToDateTimeString(totalSeconds, Texts.UI_Common.DayPattern);
-
-    /// What the clock on the player's wall will show then.
-    public static DateTime OnTheWallAt(ulong moment) => Clock.OnTheWall.AddSeconds((long)moment - Clock.Now);
+    /// The day of a moment, by the town's clock, as the player's language writes it: 15 January 2027, 2027年1月15日.
+    public static string SecondsToDay(ulong totalSeconds, string? format = null) => Calendar.At(totalSeconds).ToString(format ?? Texts.UI_Common.DayPattern, CultureInfo.InvariantCulture);
 
     /// When something begins: today and tomorrow with its hour, unless that is midnight.
     public static string SecondsToStart(ulong start)
     {
-        var day = OnTheWallAt(start);
+        var day = Clock.OnTheWallAt(start);
         var hour = day.ToString("HH:mm", CultureInfo.InvariantCulture);
-        return (day.Date - Clock.OnTheWall.Date).Days switch
+        return (day.Date - Clock.OnTheWallAt((ulong)Clock.Now).Date).Days switch
         {
             0 => hour,
             1 when day.TimeOfDay > TimeSpan.Zero => Texts.UI_Common.Tomorrow(hour),
-            _ => day.ToString(Texts.UI_Common.DayPattern, CultureInfo.InvariantCulture),
+            _ => SecondsToDay(start),
         };
     }
 

@@ -13,7 +13,7 @@ public partial class UI_VisitGallery_ClassView
     public static string TimeOf(VisitGalleryClassData theme) =>
         theme.ShowTimeFlag ? $"{Day(theme.StartTime)} – {Day(theme.EndTime)}" : Texts.UI_VisitGallery_ClassView.Always;
 
-    static string Day(ulong time) => Utility.SecondsToDateTimeString(time, Texts.UI_KVDN_ArtGallery.HistoryTitle);
+    static string Day(ulong time) => Utility.SecondsToDay(time, Texts.UI_KVDN_ArtGallery.HistoryTitle);
 
     /// Of a theme that is over, what was praised most comes first.
     protected override void OnOpening()

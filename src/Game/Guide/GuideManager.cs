@@ -134,7 +134,7 @@ public sealed partial class GuideManager : Manager<GuideManager>
     {
         // First of all: a letter with the time of a wrong clock is refused.
         Clock.Set(login.servertime);
-        Calendar.FromUtc = TimeSpan.FromSeconds(login.fromutc);
+        Calendar.Clocks = login.clocks;
         (masks[0], masks[1], masks[2], masks[3]) = (login.guide_mask, login.guide_mask_1, login.guide_mask_2, login.guide_mask_3);
         masks.CopyTo(saved);
         if (login.first_select > 0) First_SelectCharacterID = login.first_select;

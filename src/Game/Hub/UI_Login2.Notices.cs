@@ -17,9 +17,10 @@ public partial class UI_Login2
     /// Whatever goes wrong here, the way into the game is open.
     async void ShowNotices()
     {
-        var all = await ReadNotices();
-        var now = (await Call(Server.Handler.notice(showLoading: false))).server_time;
-        LoginPopBaseInfoData[] running = [.. all.Where(notice => notice.Runs(now))];
+        var all = await FetchNotices();
+        // Their hours are the town's.
+        (var now, Calendar.Clocks) = await Call(Server.Handler.notice(showLoading: false));
+        LoginPopBaseInfoData[] running = [.. LoginPopBaseInfoData.Read(all).Where(notice => notice.Runs(now))];
         if (Array.Find(running, notice => notice.IsBlocking) is { } blocking)
         {
             await Show(blocking, blocking.EndTime - now);
@@ -28,10 +29,10 @@ public partial class UI_Login2
         foreach (var one in running) await Show(one, double.MaxValue);
     }
 
-    async Task<LoginPopBaseInfoData[]> ReadNotices()
+    async Task<string> FetchNotices()
     {
-        if (UpdateManager.Instance.ServerMapping is not { LoginPopURL: { } file } mapping) return [];
-        return LoginPopBaseInfoData.Read(await Call(UpdateManager.DownloadTextFile($"{mapping.AndroidResourceServer}/{file}")) ?? "");
+        if (UpdateManager.Instance.ServerMapping is not { LoginPopURL: { } file } mapping) return "";
+        return await Call(UpdateManager.DownloadTextFile($"{mapping.AndroidResourceServer}/{file}")) ?? "";
     }
 
     static string PictureOf(LoginPopBaseInfoData? one) => $"{UpdateManager.Instance.ServerMapping?.AndroidResourceServer}/{one?.ImgPath}";

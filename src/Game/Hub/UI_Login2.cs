@@ -5,7 +5,7 @@ public partial class UI_Login2
     static readonly string[] heroines = ["odette", "marisol", "linnea", "imani"];
 
     /// Another one waits each day.
-    readonly FigureLayer[] heroine = [$"portraits/whole/{heroines[Clock.Now / 86_400 % heroines.Length]}"];
+    readonly FigureLayer[] heroine = [$"portraits/whole/{heroines[Calendar.Today((ulong)Clock.Now) % heroines.Length]}"];
     bool isCovered = true, hasName, isOpenEnd;
 
     /// A finger would reach it now.

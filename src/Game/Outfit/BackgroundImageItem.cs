@@ -31,5 +31,5 @@ public sealed class BackgroundImageItem : ItemBase
     public bool IsUnLock => Num > 0;
     public bool IsInValidTime => startTime <= (ulong)Clock.Now && (ulong)Clock.Now < endTime;
 
-    static ulong Time(string text) => ulong.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : 0;
+    static ulong Time(string text) => ulong.TryParse(text, CultureInfo.InvariantCulture, out var time) ? Calendar.Here(time) : 0;
 }

@@ -11,7 +11,7 @@ public partial class Traveller
     /// By the clock on the player's wall.
     public static string WhenBack(ulong endTime)
     {
-        var (now, end) = (Clock.OnTheWall, Utility.OnTheWallAt(endTime));
+        var (now, end) = (Clock.OnTheWallAt((ulong)Clock.Now), Clock.OnTheWallAt(endTime));
         var time = end.ToString("HH:mm", CultureInfo.InvariantCulture);
         return (end.Date - now.Date).Days switch
         {

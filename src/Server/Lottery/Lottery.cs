@@ -113,7 +113,9 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
             .. PVPStrangerTemplate.All.Select(neighbour => (neighbour.OpenID, TownInLottery.TicketsOf(neighbour, season, time))),
         ];
         int[] levels = [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => Enumerable.Repeat(level, season.WinnersOf(level)))];
-        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {time}").ToList();
+        // The hour on the town's clock: so the same numbers are drawn wherever the town lies.
+        var hour = (long)time + (long)Calendar.FromUtc.TotalSeconds;
+        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {hour}").ToList();
         // Nobody needs the suit twice: she gets another prize, and the cat moves on to the next number.
         HashSet<string> dressed =
         [

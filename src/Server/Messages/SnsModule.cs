@@ -3,7 +3,7 @@ namespace Hemline.GameServer;
 /// Who has something to say to a player, and when. Nobody gets everything on one evening.
 public sealed partial class SnsModule(Account player, World world) : ISns, ILogin, IHeartbeat
 {
-    const int MostADay = 2, HourSeconds = 3600;
+    const int MostADay = 2;
 
     readonly Conversations kept = player.Get<Conversations>();
     readonly Stages stages = player.Get<Stages>();
@@ -90,7 +90,7 @@ public sealed partial class SnsModule(Account player, World world) : ISns, ILogi
     /// Of her life in this town.
     long Day => player.Get<Heroines>().All.Values.Select(heroine => Calendar.Today(world.Now) - Calendar.Today(heroine.Birthday) + 1).DefaultIfEmpty().Max();
 
-    long Hour => ((long)world.Now + (long)Calendar.FromUtc.TotalSeconds) % Calendar.DaySeconds / HourSeconds;
+    long Hour => Calendar.At(world.Now).Hour;
 
     /// In whichever version she got it.
     Conversation? HasRead(int conversation) =>

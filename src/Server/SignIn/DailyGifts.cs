@@ -8,9 +8,8 @@ public sealed class DailyGifts
     /// Of this page, those that she had missed and paid for.
     public int Bought { get; set; }
 
-    /// On which the last one was handed out, and of which her client has heard.
+    /// On which the last one was handed out.
     public long LastDay { get; set; }
-    public long ToldDay { get; set; }
 
     internal Dailycheckin Tell(Account player, ulong now) => new(
         Count, StatusAfter(LastDay, now), Bought, Dailycheckin.MostReSigns,

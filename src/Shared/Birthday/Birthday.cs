@@ -60,7 +60,7 @@ public sealed record PartyLink(Vector2 Place, string Icon, string Text, Activity
 public sealed record PartyBubble(string Text, Vector2 Place, ulong StartTime, ulong EndTime) : IPeriod
 {
     internal static PartyBubble? Parse(string cell) => cell.Split(';') is [var text, var place, var time] && time.Split(',') is [var start, var end]
-        ? new(text, Cells.Parse<Vector2>(place), Cells.Parse<ulong>(start), Cells.Parse<ulong>(end))
+        ? new(text, Cells.Parse<Vector2>(place), Calendar.Here(Cells.Parse<ulong>(start)), Calendar.Here(Cells.Parse<ulong>(end)))
         : null;
 }
 

@@ -31,7 +31,7 @@ public sealed record ItemTemplateData(
         ExtParam1, ExtParam2, ExtParam3, ExtParam4, ExtParam5, ExtParam6, ExtParam7, InPackage, ShowLastTime)
 {
     /// A pattern can be put on the list before its time.
-    public bool IsListedAt(ulong now) => !ulong.TryParse(ExtParam3, out var start) || now >= start;
+    public bool IsListedAt(ulong now) => !ulong.TryParse(ExtParam3, out var start) || now >= Calendar.Here(start);
 }
 
 public sealed partial class ItemTemplate

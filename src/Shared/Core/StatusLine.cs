@@ -1,16 +1,22 @@
 namespace Hemline;
 
-/// One line of a terminal that changes. In a file it would be hundreds, so there it says nothing.
+/// One line of a terminal that changes. In a file or a pipe it would be hundreds, so there only the first one stands.
 public static class StatusLine
 {
     static readonly Lock pen = new();
     static int length;
+    static bool hasBegun;
 
     public static void Show(string text)
     {
-        if (Console.IsOutputRedirected) return;
         lock (pen)
         {
+            if (Console.IsOutputRedirected)
+            {
+                if (!hasBegun) Console.WriteLine(text);
+                hasBegun = true;
+                return;
+            }
             Console.Write($"\r{text.PadRight(length)}");
             length = text.Length;
         }

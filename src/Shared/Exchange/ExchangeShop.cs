@@ -32,9 +32,11 @@ public sealed record ExChangePropTypeInfo([Column("Type")] ItemType TypeID, [Nam
     "exchangeshop_8001.txt", Name = "ExChangeItemsTemplate")]
 public sealed record ExChangeItemTemplateInfo(
     [Key] int ShopID, [Key] int ID, [Names("item")] int TemplateID, [Filled] int Price, [Filled] int Sale, bool IsNew, bool IsEnable,
-    ExChangeItemType ExChangeItemType, ulong StartTime, ulong EndTime, ulong Every) : IPeriod
+    ExChangeItemType ExChangeItemType, ulong StartTime, ulong EndTime, ulong Every) : IPeriod, IRecurring
 {
     public const int MostAtOnce = 999;
+
+    public bool ComesRound => Every > 0;
 
     /// By so many seconds from where the table has it.
     public long Moved { get; private init; }

@@ -21,8 +21,10 @@ public sealed record GachaActivityTemplateData(
     [Names("item")] int[] ShowEquips, [Spare] string HowToPlayInfo, [Spare] TemplateIDCount[] BoxGachaSignInReward, [Spare, Names] int BoxGachaPopID,
     [Column("GachaTicketInfo")] TemplateIDCount? TicketInfo, [Spare, Names("picture")] string TimeImgPath, [Spare] string TimeImgPos,
     [Since(1)] int ShowTryDress, [Since(1)] ulong TenFreeStartTime, [Since(1)] ulong TenFreeEndTime, [Since(2)] ulong Every,
-    [Since(2), Names("role")] int Heroine) : IPeriod
+    [Since(2), Names("role")] int Heroine) : IPeriod, IRecurring
 {
+    public bool ComesRound => Every > 0;
+
     /// By so many seconds from where the table has it.
     public long Moved { get; private init; }
 

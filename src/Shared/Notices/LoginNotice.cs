@@ -26,7 +26,7 @@ public sealed record LoginPopBaseInfoData(
     public static LoginPopBaseInfoData[] Read(string text)
     {
         var (file, rows) = (new CsvFile("notices.csv", text), new LoginPopBaseInfoTemplateDataSerializer());
-        LoginPopBaseInfoData[] good = [.. from line in file.Lines() let notice = Read(line, rows) where !line.HasFaults && notice.IsEnable != 0 select notice];
+        LoginPopBaseInfoData[] good = [.. from line in file.Lines() let notice = Read(line, rows) where !line.HasFaults && notice.IsEnable != 0 select rows.Dated(notice, Calendar.Here)];
         return file.LacksColumns ? [] : good;
     }
 

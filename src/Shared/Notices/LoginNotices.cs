@@ -1,6 +1,6 @@
 namespace Hemline;
 
-public sealed record LoginPopData(ulong server_time);
+public sealed record LoginPopData(ulong server_time, TownClock[] clocks);
 
 [Module("handler")]
 public partial interface IHandler

@@ -1,0 +1,20 @@
+namespace Hemline.GameServer;
+
+/// What all servers of a town know of it. There is one row.
+[Stored]
+public sealed record Town([Key] int Number, TownClock[] Clocks)
+{
+    const int Only = 1;
+
+    /// Hangs up the clock of this machine, unless the last one goes like it. In a town that is older than this row, tables went by Greenwich's.
+    public static Task<TownClock[]> Open(CallServer server, TownClock here) => server.For("", (_, world) =>
+    {
+        var towns = world.Rows<Town>();
+        // One that hangs there since tomorrow comes from a machine whose time was wrong.
+        TownClock[] clocks = towns.Find(Only)?.Clocks.Where(clock => clock.Since <= here.Since).ToArray()
+            ?? [world.Rows<Session>().Where($"1 = 1 LIMIT 1") is [] ? here with { Since = 0 } : new(0, 0)];
+        if (clocks[^1].FromUtc != here.FromUtc) clocks = [.. clocks, here];
+        towns.Save(new(Only, clocks));
+        return clocks;
+    });
+}
