@@ -21,7 +21,11 @@ public sealed class PlatformServer : IAsyncDisposable
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory, Args = ["--hostBuilder:reloadConfigOnChange=false"] });
         builder.Logging.SetMinimumLevel(LogLevel.Warning);
         builder.Services.Configure<ConsoleLoggerOptions>(static console => console.LogToStandardErrorThreshold = LogLevel.Trace);
-        builder.WebHost.ConfigureKestrel(kestrel => kestrel.Listen(IPAddress.Loopback, port));
+        builder.WebHost.ConfigureKestrel(kestrel =>
+        {
+            kestrel.Configure();
+            kestrel.Listen(IPAddress.Loopback, port);
+        });
         web = builder.Build();
         web.Use(Behave);
         web.MapPut(Behaviour.Path, (Behaviour behaviour) => { Behaviour = behaviour; });

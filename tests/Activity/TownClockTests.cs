@@ -108,6 +108,21 @@ public sealed class TownClockTests : PlayedServer, IDisposable
         }
     }
 
+    /// What she has paid for can't come out of it again.
+    [Fact]
+    public void A_box_remembers_what_is_out_when_the_town_gets_another_clock()
+    {
+        const int Hatbox = 4;
+        Calendar.Clocks = [ClockOf(1)];
+        var mabel = SignIn("mabel");
+        mabel.Do(player => player.Grant(ItemID.FreeRuby, 10_000));
+        for (var draw = 0; draw < 4; draw++) mabel.Gacha.action(Hatbox, 1, tenfree: 0);
+        var left = mabel.Gacha.getodds(Hatbox).odds.Count;
+        Calendar.Clocks = [ClockOf(1), ClockOf(0, Now)];
+        mabel.SignIn();
+        Assert.Equal(left, mabel.Gacha.getodds(Hatbox).odds.Count);
+    }
+
     [Fact]
     public void A_player_in_another_country_goes_by_the_towns_clock_from_the_title_on()
     {
@@ -142,6 +157,8 @@ public sealed class TownClockTests : PlayedServer, IDisposable
 
         TestServer.Start(town: Path.Combine(GameStart.Folder, "tests", "Server", "earlier", "9ca3e717.db.gz"));
         Assert.Equal([new(0, 0), tokyo], await Open(tokyo));
+        // Nor does an empty battery change what has been.
+        Assert.Equal([new(0, 0), tokyo], await Open(tokyo with { Since = 1_500_000_000 }));
 
         static Task<TownClock[]> Open(TownClock here) => Town.Open(TestServer.Current, here);
     }

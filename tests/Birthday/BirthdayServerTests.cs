@@ -4,8 +4,8 @@ namespace Hemline.Tests;
 
 public class BirthdayServerTests : PlayedServer
 {
-    static readonly ActivityBirthdayPartyData party = ActivityBirthdayPartyTemplate.All[0];
-    static readonly ActivityMainData activity = ActivityMainTemplate.Row(party.ActivityID);
+    static ActivityBirthdayPartyData party => ActivityBirthdayPartyTemplate.All[0];
+    static ActivityMainData activity => ActivityMainTemplate.Row(party.ActivityID);
 
     static TestPlayer Invite(string device)
     {

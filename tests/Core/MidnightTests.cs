@@ -83,5 +83,5 @@ public class MidnightTests : PlayedGame
     [InlineData(22, "tomorrow, 06:00")]
     [InlineData(46, "17\u00A0January\u00A02027")]
     public void What_opens_today_or_tomorrow_says_at_what_hour(int hours, string expected) =>
-        Assert.Equal(expected, Utility.SecondsToStart(((ulong)Clock.Now / 3600 + (ulong)hours) * 3600));
+        Assert.Equal(expected, Utility.SecondsToStart((ulong)(Clock.FirstSecond + hours * 3600)));
 }

@@ -36,7 +36,9 @@ public class PackageTests
               <ItemGroup><PackageReference Include="Microsoft.Data.Sqlite"/></ItemGroup>
             </Project>
             """);
-        using var restore = Process.Start(new ProcessStartInfo("dotnet", ["restore", folder]) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo("dotnet", ["restore", folder]) { RedirectStandardOutput = true };
+        start.Environment["no_proxy"] = new Uri(address).Host;
+        using var restore = Process.Start(start)!;
         var said = await restore.StandardOutput.ReadToEndAsync();
         await restore.WaitForExitAsync();
         Assert.Contains($"warning {warning}", said);

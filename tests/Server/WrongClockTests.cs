@@ -42,6 +42,22 @@ public class WrongClockTests : PlayedServer
         Assert.Equal(ErrorCode.FreeDrawGone, Refusal(() => mabel.Gacha.action(Airing, Once, tenfree: 1)));
     }
 
+    /// Nobody wins with tickets that she got afterwards.
+    [Fact]
+    public void What_was_drawn_in_its_time_isnt_drawn_again()
+    {
+        const int HalfAnHour = 1_800;
+        var season = ActivityLotteryTemplate.Row(1);
+        WaitUntil(season.BanBuyTime[1] + HalfAnHour);
+        var mabel = SignIn("mabel");
+        var winners = mabel.Activity.getlotteryrewardlist(season.SeasonID);
+        mabel.Do(player => player.Grant(season.LotteryItemID, 10_000_000));
+        mabel.Tick();
+        Ahead(-2 * HalfAnHour, () => mabel.SignIn());
+        mabel.SignIn();
+        Assert.Equal(winners, mabel.Activity.getlotteryrewardlist(season.SeasonID));
+    }
+
     [Fact]
     public void Each_season_of_the_arena_still_pays_once()
     {

@@ -19,8 +19,8 @@ public static partial class Utility
     }
 
     /// A moment by the player's own clock, written as the pattern says: "yyyy/MM/dd HH:mm".
-    public static string SecondsToDateTimeString(ulong totalSeconds, string format) =>
-        Clock.OnTheWallAt(totalSeconds).ToString(format, CultureInfo.InvariantCulture);
+    public static string SecondsToDateTimeString(ulong totalSeconds, string? format = null) =>
+        Clock.OnTheWallAt(totalSeconds).ToString(format ?? Texts.UI_Common.DayPattern, CultureInfo.InvariantCulture);
 
     /// The day of a moment, by the town's clock, as the player's language writes it: 15 January 2027, 2027年1月15日.
     public static string SecondsToDay(ulong totalSeconds, string? format = null) => Calendar.At(totalSeconds).ToString(format ?? Texts.UI_Common.DayPattern, CultureInfo.InvariantCulture);

@@ -38,6 +38,6 @@ public sealed class GiftManager : Manager<GiftManager>, ILogin
     {
         var taken = await Server.Gift.getattachment([0], type);
         SetGiftCountData(taken.gift_count);
-        if (taken.items.Length > 0) UI_Gift_GetAttachMentAll.Open([.. Gifts.WithLeft(taken.items)]);
+        if (taken.items.Length > 0) UI_Gift_GetAttachMentAll.Open([.. Gifts.Merge(Gifts.WithLeft(taken.items))]);
     }
 }

@@ -47,5 +47,5 @@ public partial class UI_Gift_History
 
 public partial class UI_Gift_History_List_Item
 {
-    string Time => Utility.SecondsToDateTimeString(gift.time, Texts.UI_Common.DayPattern);
+    string Time => Utility.SecondsToDateTimeString(gift.time);
 }

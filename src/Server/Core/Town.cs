@@ -10,10 +10,13 @@ public sealed record Town([Key] int Number, TownClock[] Clocks)
     public static Task<TownClock[]> Open(CallServer server, TownClock here) => server.For("", (_, world) =>
     {
         var towns = world.Rows<Town>();
-        // One that hangs there since tomorrow comes from a machine whose time was wrong.
-        TownClock[] clocks = towns.Find(Only)?.Clocks.Where(clock => clock.Since <= here.Since).ToArray()
-            ?? [world.Rows<Session>().Where($"1 = 1 LIMIT 1") is [] ? here with { Since = 0 } : new(0, 0)];
-        if (clocks[^1].FromUtc != here.FromUtc) clocks = [.. clocks, here];
+        var clocks = towns.Find(Only)?.Clocks ?? [world.Rows<Session>().Where($"1 = 1 LIMIT 1") is [] ? here with { Since = 0 } : new(0, 0)];
+        if (clocks[^1].FromUtc != here.FromUtc)
+        {
+            // One that hangs there since tomorrow comes from a machine whose time was wrong.
+            clocks = [.. clocks.Where(clock => clock.Since <= here.Since)];
+            if (clocks[^1].FromUtc != here.FromUtc) clocks = [.. clocks, here];
+        }
         towns.Save(new(Only, clocks));
         return clocks;
     });

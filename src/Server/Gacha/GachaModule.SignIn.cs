@@ -36,5 +36,5 @@ public sealed partial class GachaModule
 
     /// Each round begins anew.
     BoxVisits VisitsTo(GachaActivityTemplateData opening) =>
-        book.Visits.GetValueOrDefault(opening.ActivityID) is { } visits && visits.Start == opening.StartTime ? visits : new(opening.StartTime, Count: 0, Next: 0);
+        book.Visits.GetValueOrDefault(opening.ActivityID) is { } visits && opening.BeganAt(visits.Start) ? visits : new(opening.StartTime, Count: 0, Next: 0);
 }

@@ -21,7 +21,7 @@ sealed class Pool(Account player, GachaBaseTemplateData row, GachaActivityTempla
     /// Packs are opened at once, so only the book knows whether one is out. A piece is out while she has it.
     public int[] Left => [.. About.Select(item => item.TemplateID).Where(item => !(ItemTemplate.IsPack(item) ? Obtained.Contains(item) : player.Count(item) > 0))];
 
-    public int[] Obtained => book.Obtained.GetValueOrDefault(row.GachaID) is { } round && round.Start == opening.StartTime ? round.Items : [];
+    public int[] Obtained => book.Obtained.GetValueOrDefault(row.GachaID) is { } round && opening.BeganAt(round.Start) ? round.Items : [];
 
     Group[] Groups
     {

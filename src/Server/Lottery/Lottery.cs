@@ -49,14 +49,22 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         return player.Grant(season.LotteryItemID, season.SendLotteryNum);
     }
 
-    public RewardListData[] WinnersOf(int season) => [.. wins.All(Enter(season).SeasonID).OrderBy(win => win.Time).ThenBy(win => win.Place).Select(Describe)];
-
-    RewardListData Describe(LotteryWin win)
+    public RewardListData[] WinnersOf(int id)
     {
-        if (PVPStrangerTemplate.Find(win.Player) is { } neighbour) return new(win.Time, win.Level, win.Player, "", "", neighbour.Frame, neighbour.Exp, win.Tickets);
-        var winner = world.CardOf(win.Player);
-        return new(win.Time, win.Level, win.Player, winner.Nickname, winner.Head, winner.HeadFrame, winner.Exp, win.Tickets);
+        var season = Enter(id);
+        return [.. wins.All(id).OrderBy(win => win.Time).ThenBy(win => win.Place).Select(Describe)];
+
+        RewardListData Describe(LotteryWin win)
+        {
+            var time = DrawsOf(season).FirstOrDefault(draw => draw.Number == win.Time).Time;
+            if (PVPStrangerTemplate.Find(win.Player) is { } neighbour) return new(time, win.Level, win.Player, "", "", neighbour.Frame, neighbour.Exp, win.Tickets);
+            var winner = world.CardOf(win.Player);
+            return new(time, win.Level, win.Player, winner.Nickname, winner.Head, winner.HeadFrame, winner.Exp, win.Tickets);
+        }
     }
+
+    /// Under which number each is remembered, and when it takes place in this town.
+    static IEnumerable<(ulong Number, ulong Time)> DrawsOf(ActivityLotteryTemplateData season) => season.Draws.Zip(season.BanBuyTime);
 
     public void HasLooked(int season) => visits.Looked = LatestOf(Enter(season));
     public void HasBeenTold(int season) => visits.Told = LatestOf(Enter(season));
@@ -64,7 +72,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
     IEnumerable<LotteryWin> WinsToTell(ActivityLotteryTemplateData season) =>
         wins.All(season.SeasonID).Where(win => win.Player == player.Id && win.Time > visits.Told).OrderBy(win => win.Time).ThenBy(win => win.Place);
 
-    ulong LatestOf(ActivityLotteryTemplateData season) => season.BanBuyTime.Where(time => time <= world.Now).DefaultIfEmpty().Max();
+    ulong LatestOf(ActivityLotteryTemplateData season) => DrawsOf(season).Where(draw => draw.Time <= world.Now).Select(draw => draw.Number).DefaultIfEmpty().Max();
 
     public void LogIn(LoginResponseData_Player login) => DrawWhatIsDue();
 
@@ -91,21 +99,23 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         foreach (var season in ActivityLotteryTemplate.All.Where(season => season.StartTime <= world.Now && world.Now < season.EndTime + Remembered))
         {
             CountTickets(season);
-            foreach (var time in season.BanBuyTime.Where(time => time > world.Now && wins.Find(season.SeasonID, time, 1) != null)) TakeBack(season, time);
-            var due = season.BanBuyTime.Where(time => time <= world.Now).Order().Reverse().TakeWhile(time => wins.Find(season.SeasonID, time, 1) == null);
-            foreach (var time in due.Reverse().ToArray()) Draw(season, time);
+            foreach (var (number, _) in DrawsOf(season).Where(draw => world.Due(draw.Time, Calendar.DaySeconds) == 0 && IsDrawn(draw.Number))) TakeBack(season, number);
+            var due = DrawsOf(season).Where(draw => draw.Time <= world.Now).OrderByDescending(draw => draw.Number).TakeWhile(draw => !IsDrawn(draw.Number));
+            foreach (var (number, time) in due.Reverse().ToArray()) Draw(season, number, time);
+
+            bool IsDrawn(ulong number) => wins.Find(season.SeasonID, number, 1) != null;
         }
     }
 
-    /// A clock that was ahead has drawn too early. Only where that has paid a player, it stays so.
-    void TakeBack(ActivityLotteryTemplateData season, ulong time)
+    /// A clock that was ahead has drawn too early. Only where that has paid a player, it stays so; and a clock that is a little behind takes nothing back.
+    void TakeBack(ActivityLotteryTemplateData season, ulong number)
     {
-        LotteryWin[] drawn = [.. wins.All(season.SeasonID).Where(win => win.Time == time)];
+        LotteryWin[] drawn = [.. wins.All(season.SeasonID).Where(win => win.Time == number)];
         if (!Array.TrueForAll(drawn, win => PVPStrangerTemplate.Find(win.Player) != null)) return;
         foreach (var win in drawn) wins.Delete(win);
     }
 
-    void Draw(ActivityLotteryTemplateData season, ulong time)
+    void Draw(ActivityLotteryTemplateData season, ulong number, ulong time)
     {
         (string Player, int Tickets)[] floor =
         [
@@ -113,9 +123,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
             .. PVPStrangerTemplate.All.Select(neighbour => (neighbour.OpenID, TownInLottery.TicketsOf(neighbour, season, time))),
         ];
         int[] levels = [.. Enumerable.Range(1, ActivityLotteryTemplateData.Levels).SelectMany(level => Enumerable.Repeat(level, season.WinnersOf(level)))];
-        // The hour on the town's clock: so the same numbers are drawn wherever the town lies.
-        var hour = (long)time + (long)Calendar.FromUtc.TotalSeconds;
-        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {hour}").ToList();
+        var drawn = Drum.Draw([.. floor.Select(holder => holder.Tickets)], levels.Length, new Luck(), $"{world.Server.Options.Seed} raffle {season.SeasonID} {number}").ToList();
         // Nobody needs the suit twice: she gets another prize, and the cat moves on to the next number.
         HashSet<string> dressed =
         [
@@ -129,7 +137,7 @@ public sealed class Lottery(Account player, World world) : IActivityState, ILogi
         }
         foreach (var (place, holder) in drawn.Index())
         {
-            var win = new LotteryWin(season.SeasonID, time, place + 1, levels[place], floor[holder].Player, floor[holder].Tickets);
+            var win = new LotteryWin(season.SeasonID, number, place + 1, levels[place], floor[holder].Player, floor[holder].Tickets);
             wins.Save(win);
             if (PVPStrangerTemplate.Find(win.Player) == null) Post.Send(world, world.Player(win.Player), $"Lottery.{win.Level}", "", season.PrizeOf(win.Level));
         }
@@ -164,7 +172,7 @@ public static class Drum
 [Stored]
 public sealed record LotteryHolder([Key] int Season, [Key] string Player, int Tickets);
 
-/// Place is counted from 1 in each draw.
+/// Time is the draw's as the table has it, and Place is counted from 1 in each.
 [Stored]
 public sealed record LotteryWin([Key] int Season, [Key] ulong Time, [Key] int Place, int Level, string Player, int Tickets);
 

@@ -45,6 +45,9 @@ public sealed record GachaActivityTemplateData(
         ulong Shifted(ulong time) => time == 0 ? 0 : (ulong)((long)time + shift);
     }
 
+    /// Whether it is the opening that began then. The server may have moved to another country since, and its clock strikes that hour up to 26 hours earlier or later.
+    public bool BeganAt(ulong start) => Math.Abs((long)StartTime - (long)start) <= 26 * 3_600;
+
     /// When it opens next, after now.
     public ulong NextStart(ulong now) => At(now).StartTime is var start && now < start ? start : Every == 0 ? ulong.MaxValue : start + Every;
 }

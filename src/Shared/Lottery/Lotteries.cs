@@ -19,6 +19,9 @@ public sealed record ActivityLotteryTemplateData(
 
     const ulong Sitting = 3600;
 
+    /// The draws as the table dates them. Under these times they are remembered, whatever clock the town goes by.
+    public ulong[] Draws { get; } = BanBuyTime;
+
     public int WinnersOf(int level) => level switch { 1 => FirstNum, 2 => SecondNum, _ => ThirdNum };
 
     public TemplateIDCount[] PrizeOf(int level) => level switch

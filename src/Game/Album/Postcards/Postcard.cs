@@ -68,7 +68,7 @@ public sealed class XieHouPostcard(XieHouPostcardData data, XieHouPostcardTempla
 
     public override string From => "";
     public override string To => Owner;
-    public override string Place => Utility.SecondsToDateTimeString(data.time, Texts.UI_Common.DayPattern);
+    public override string Place => Utility.SecondsToDateTimeString(data.time);
     public override bool IsNew => PostcardManager.Instance.IsNewMeetPostcard(data.guid);
     public override void Read() => PostcardManager.Instance.RemoveMeetPostcardCache(data.guid);
 
