@@ -26,6 +26,14 @@ public abstract class Mover : Scope
         return Seconds(seconds);
     }
 
+    /// Scrolls to the entry that has just unfolded, so that all of it is in sight. -1 is none.
+    protected async void ShowUnfolded(ListView list, int entry)
+    {
+        // By then the list knows how high it is now.
+        await Seconds(0);
+        if (entry >= 0) list.ScrollTo(entry, Sight.Nearest, isSmooth: true);
+    }
+
     /// To and fro, less and less.
     protected Task Shake(Widget widget, float units = 14, double seconds = 0.4)
     {

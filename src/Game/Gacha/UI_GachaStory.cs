@@ -22,12 +22,10 @@ public partial class UI_GachaStory
         await Call(GachaStoryManager.Instance.Refresh());
     }
 
-    public async void Toggle(int story)
+    public void Toggle(int story)
     {
         Unfold(story == StoryID ? 0 : story);
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (StoryID == story) controls.Content.ScrollTo(Array.FindIndex(stories, one => one.ID == story), Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.Content, Array.FindIndex(stories, one => one.ID == StoryID));
     }
 
     void Unfold(int story)

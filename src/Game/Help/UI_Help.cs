@@ -5,7 +5,7 @@ public partial class UI_Help
     public HelpLocalInfo? Unfolded { get; private set; }
 
     /// Unfolds that page and folds the one before, or folds it.
-    public async void Turn(HelpLocalInfo page)
+    public void Turn(HelpLocalInfo page)
     {
         if (page.ImagePopPage)
         {
@@ -13,9 +13,7 @@ public partial class UI_Help
             return;
         }
         Unfolded = Unfolded == page ? null : page;
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (Unfolded == page) controls.Pages.ScrollTo(HelpInfoTemplate.All.Index().First(one => one.Item == page).Index, Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.Pages, Array.FindIndex([.. HelpInfoTemplate.All], one => one == Unfolded));
     }
 }
 

@@ -43,12 +43,10 @@ public partial class UI_Gift
 
     public bool IsOpen(Gift_Data gift) => gift.id == opened;
 
-    public async void Open(Gift_Data gift)
+    public void Open(Gift_Data gift)
     {
         opened = IsOpen(gift) ? 0 : gift.id;
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (Array.FindIndex(mails, IsOpen) is >= 0 and var index) controls.List.ScrollTo(index, Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.List, Array.FindIndex(mails, IsOpen));
     }
 }
 

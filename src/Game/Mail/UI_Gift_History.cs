@@ -36,12 +36,10 @@ public partial class UI_Gift_History
 
     public bool IsOpen(GiftHistory_Data gift) => gift.id == opened;
 
-    public async void Open(GiftHistory_Data gift)
+    public void Open(GiftHistory_Data gift)
     {
         opened = IsOpen(gift) ? 0 : gift.id;
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (Array.FindIndex(mails, IsOpen) is >= 0 and var index) controls.List.ScrollTo(index, Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.List, Array.FindIndex(mails, IsOpen));
     }
 }
 

@@ -34,12 +34,10 @@ public partial class UI_AlbumPastStory
         Chapter = books is [var only] ? only.ID : chapter;
     }
 
-    public async void Toggle(AlbumBook book)
+    public void Toggle(AlbumBook book)
     {
         Chapter = book.ID == Chapter ? 0 : book.ID;
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (Chapter == book.ID) controls.Content.ScrollTo(Array.IndexOf(books, book), Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.Content, Array.FindIndex(books, one => one.ID == Chapter));
     }
 
     static AlbumBook[] BooksOf(int npc) =>

@@ -38,7 +38,7 @@ public partial class UI_AlbumStory
         Select(seasons[place]?.ID ?? 0);
     }
 
-    public async void Toggle(AlbumBook book)
+    public void Toggle(AlbumBook book)
     {
         if (!book.IsOpen)
         {
@@ -46,9 +46,7 @@ public partial class UI_AlbumStory
             return;
         }
         Chapter = book.ID == Chapter ? 0 : book.ID;
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (Chapter == book.ID) controls.Content.ScrollTo(Array.IndexOf(books, book), Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.Content, Array.FindIndex(books, one => one.ID == Chapter));
     }
 
     static AlbumBook[] Books(int season)

@@ -11,7 +11,7 @@ public partial class UI_Album_Terms
     public TermData? Unfolded { get; private set; }
 
     /// Unfolds that word and folds the one before, or folds it.
-    public async void Turn(TermData term)
+    public void Turn(TermData term)
     {
         if (!IsKnown(term))
         {
@@ -20,9 +20,7 @@ public partial class UI_Album_Terms
         }
         AudioManager.Instance.PlaySound("sound/effects/page_turn");
         Unfolded = Unfolded == term ? null : term;
-        // By then the list knows how high it is now.
-        await Seconds(0);
-        if (Unfolded == term) controls.Content.ScrollTo(Array.IndexOf(words, term), Sight.Nearest, isSmooth: true);
+        ShowUnfolded(controls.Content, Array.IndexOf(words, Unfolded));
     }
 
     /// Nothing is told here before its story has been.
