@@ -11,6 +11,9 @@ public static class Ambience
     /// Stands still during a rest, so that nothing jumps when the player comes back.
     public static double Time { get; private set; }
 
+    /// Nobody has touched anything for a minute, or she looks at something else.
+    public static bool Rests => !Loop.HasFocus || Clock.Time - touched > RestsAfter;
+
     /// Asked for while drawing, by whatever will look a little different soon.
     public static void GoOn() => goesOn = true;
 
@@ -21,7 +24,7 @@ public static class Ambience
 
     internal static void Frame(double seconds)
     {
-        if (!Loop.HasFocus || Clock.Time - touched > RestsAfter) return;
+        if (Rests) return;
         Time += seconds;
         if (!goesOn || Time < next - Loop.Rounding) return;
         (next, goesOn) = (Time + SecondsBetweenPictures, false);

@@ -194,7 +194,7 @@ public sealed class Picture : Widget
     /// Frames are trimmed, so each stands where it stood on its canvas.
     void DrawFrame(SKCanvas canvas, SKRect place, AnimationData moving, SKPaint paint)
     {
-        if (frames.Length > 1) Screen.IsOld = true;
+        if (frames.Length > 1) Ambience.GoOn();
         var time = (int)(Clock.Time * 1000 % moving.Milliseconds.Sum());
         var now = 0;
         while (now < frames.Length - 1 && (time -= moving.Milliseconds[now]) >= 0) now++;

@@ -55,7 +55,8 @@ public sealed class Spotlight : Widget
 
     public override void Draw(SKCanvas canvas, SKRect place)
     {
-        Screen.IsOld = true;
+        if (Clock.Time < began + GlideSeconds) Screen.IsOld = true;
+        else Ambience.GoOn();
         Screen.Note(this, place);
         dark.Color = CurrentSkin.Ink;
         screen.SetRect(place);
@@ -69,7 +70,7 @@ public sealed class Spotlight : Widget
         hole.SetRect(SKRect.Intersect(shown, place), Corner, Corner);
         canvas.DrawRoundRectDifference(screen, hole, dark);
 
-        var breath = Breath * (1 + MathF.Sin((float)(Clock.Time / BreathSeconds % 1) * MathF.Tau));
+        var breath = Breath * (1 + MathF.Sin((float)(Ambience.Time / BreathSeconds % 1) * MathF.Tau));
         seam.SetRect(SKRect.Inflate(shown, breath, breath), Corner + breath, Corner + breath);
         halo.Color = SKColors.White.WithAlpha(56);
         canvas.DrawRoundRect(seam, halo);

@@ -37,7 +37,7 @@ public partial class UI_MainCity
         {
             await Seconds(Math.Max(0, turnsAt - Clock.Time));
             if (Clock.Time < turnsAt) continue;
-            if (banners.Length > 1 && !isViewing) controls.Banners.Turn(1);
+            if (banners.Length > 1 && !isViewing && !Ambience.Rests) controls.Banners.Turn(1);
             WaitForReader();
         }
     }
