@@ -104,6 +104,35 @@ public class LostAnswerTests : PlayedGame
         Assert.Equal((1, gold - Price), (Owned, Player.Me.Gold));
     }
 
+    /// Her letter is too old by then, and waits for the next heartbeat. Let go before that, she asks again.
+    [Theory, InlineData(400), InlineData(700)]
+    public void Whoever_sleeps_over_a_purchase_and_asks_again_pays_once(int seconds)
+    {
+        const double BeforeTheHeartbeat = 0.5;
+        TestServer.Current.Clock.Skip(seconds);
+        KelbraService.SecondsOnTheWay = UI_APILoading.Longest + 0.05;
+        _ = Buy();
+        KelbraService.SecondsOnTheWay = 0;
+        Wait(UI_APILoading.Longest + BeforeTheHeartbeat);
+        _ = Buy();
+        Wait(2 * UI_APILoading.Longest);
+        Assert.Equal((1, gold - Price), (Owned, Player.Me.Gold));
+    }
+
+    [Fact]
+    public void A_transfer_that_has_worked_is_no_wrong_code_when_she_asks_again()
+    {
+        const int Moved = 2;
+        GameManager.GotoLogin();
+        WaitFor("UI_Login2/StartButton");
+        var issued = Server.Common.issue(Moved);
+        Finish(issued);
+        DeviceId.uniqueIdentifier = "another-device";
+        Task Use() => Server.Common.usecode(issued.Result.code, issued.Result.password, Moved);
+        Lose(Use);
+        Finish(Use());
+    }
+
     /// Until then she is told nothing that nobody can know.
     [Theory, InlineData(nameof(UI_Blacklist), "EmptyListTip"), InlineData(nameof(UI_Explore_EventDiary), "Count"), InlineData(nameof(UI_TrainingHouse_Main), "CurLevelText")]
     public void What_an_open_window_asks_for_comes_with_the_line(string window, string told)
