@@ -42,6 +42,22 @@ public class WrongClockTests : PlayedServer
         Assert.Equal(ErrorCode.FreeDrawGone, Refusal(() => mabel.Gacha.action(Airing, Once, tenfree: 1)));
     }
 
+    [Fact]
+    public void Paid_diamonds_that_seemed_to_have_ended_are_hers_again()
+    {
+        var mabel = SignIn("mabel");
+        mabel.Pay("normal_120");
+        var paid = mabel.Count(ItemID.BoughtRuby);
+        Ahead(Year, () =>
+        {
+            mabel.SignIn();
+            mabel.Tick();
+            Assert.Equal(0, mabel.Count(ItemID.BoughtRuby));
+        });
+        mabel.Tick();
+        Assert.Equal((paid, paid), (mabel.Count(ItemID.BoughtRuby), mabel.SignIn().buy_ruby));
+    }
+
     /// Nobody wins with tickets that she got afterwards.
     [Fact]
     public void What_was_drawn_in_its_time_isnt_drawn_again()

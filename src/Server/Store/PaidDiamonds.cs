@@ -10,7 +10,9 @@ public sealed class PaidDiamonds(Account player, World world) : IHeartbeat
     public void Beat()
     {
         foreach (var stack in Ending(world, player).ToArray())
+        {
             if (stack.LastsAt(world.Now)) player.BeatAt(stack.EndTime);
-            else player.Forget(stack);
+            player.HearOfEnd(stack);
+        }
     }
 }

@@ -20,7 +20,12 @@ public static class Files
         {
             try
             {
-                return File.Exists(path) ? read(path) : null;
+                // Whether it is there can't be asked first: for a folder that can't be looked at, the answer is no.
+                return read(path);
+            }
+            catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+            {
+                return null;
             }
             catch (Exception error) when (IsOfTheDisk(error) && tries < Tries)
             {
