@@ -28,6 +28,15 @@ public class PrefsTests : PlayedGame
     /// From the disk, where all changes are by then.
     static void Reread() => PlayerPrefsEX.Open(Path.Combine(Device.Folder, "settings.json"));
 
+    /// What the game has changed lies there by then, and can't be written over it.
+    static string Damage(string text)
+    {
+        Reread();
+        var file = Path.Combine(Device.Folder, "settings.json");
+        File.WriteAllText(file, text);
+        return file;
+    }
+
     [Fact]
     public void Only_a_list_of_numbers_can_be_stored_empty()
     {
@@ -78,8 +87,7 @@ public class PrefsTests : PlayedGame
     [Fact]
     public void Damaged_settings_are_kept_aside()
     {
-        var file = Path.Combine(Device.Folder, "settings.json");
-        File.WriteAllText(file, "{ \"DeviceId\": \"4f");
+        var file = Damage("{ \"DeviceId\": \"4f");
         PlayerPrefsEX.Open(file);
         PlayerPrefsEX.SetString("tab", "third", isGlobal: true);
         Assert.Contains("4f", File.ReadAllText(file + ".damaged"));
@@ -95,8 +103,7 @@ public class PrefsTests : PlayedGame
     [InlineData("""{"DeviceId":"1a","DeviceId":"4f", "tab" : "shoes"}""")]
     public void What_is_whole_in_a_damaged_file_stays(string text)
     {
-        var file = Path.Combine(Device.Folder, "settings.json");
-        File.WriteAllText(file, text);
+        var file = Damage(text);
         // Also after the next start.
         for (var start = 0; start < 2; start++)
         {

@@ -20,6 +20,8 @@ public partial class UI_Login2
         var all = await FetchNotices();
         // Their hours are the town's.
         (var now, Calendar.Clocks) = await Call(Server.Handler.notice(showLoading: false));
+        // Another clock than this machine's has thrown the tables away. Home would read them while it opens.
+        _ = Task.Run(TableManager.Instance.ReadAll);
         LoginPopBaseInfoData[] running = [.. LoginPopBaseInfoData.Read(all).Where(notice => notice.Runs(now))];
         if (Array.Find(running, notice => notice.IsBlocking) is { } blocking)
         {

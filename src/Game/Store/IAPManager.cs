@@ -11,7 +11,9 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
 
     IStoreBilling store = new TestStore();
     readonly HashSet<string> underWay = [];
-    string? awaited;
+
+    /// The latest payment, until the store has delivered something.
+    object? awaited;
     Task<InitializationFailureReason?>? opening;
 
     public IAPManager() => Listen(SyncManager.On(SyncFlag.Payment), GetNuqPaymentResult);
@@ -58,17 +60,17 @@ public sealed class IAPManager : Manager<IAPManager>, ILogin
 
     async Task BuyProductID(string productId)
     {
-        awaited = productId;
+        var payment = awaited = new();
         var reason = await store.Buy(productId);
-        if (reason == null) TellIfItTakesLong(productId);
+        if (reason == null) TellIfItTakesLong(payment);
         else if (reason == PurchaseFailureReason.UserCancelled) MessageBox.ShowRoll(Texts.IAPManager_UserCancelled);
         else Tell($"{reason}");
     }
 
-    async void TellIfItTakesLong(string productId)
+    async void TellIfItTakesLong(object payment)
     {
         await Seconds(Patience);
-        if (awaited == productId) MessageBox.ShowRoll(Texts.IAPManager_Waits, "clock");
+        if (awaited == payment) MessageBox.ShowRoll(Texts.IAPManager_Waits, "clock");
     }
 
     static void Tell(string reason) => MessageBox.Info(Texts.Common.SystemPrompt, Localization.GetText($"IAPManager_{reason}"));

@@ -11,7 +11,7 @@ public partial class UI_StoreThanks
     string What => (Diamonds, Free) switch
     {
         (0, _) when StoreVIPCardTemplate.GetData(product.TemplateID) == null => Texts.UI_StoreThanks.Pass(StoreShopManager.NameOf(product)),
-        (0, _) => Texts.UI_StoreThanks.Card(StoreShopManager.NameOf(product), Utility.SecondsToDay(VIPCardManager.Instance.EndOf(product.TemplateID))),
+        (0, _) => Texts.UI_StoreThanks.Card(StoreShopManager.NameOf(product), Utility.SecondsToDay(VIPCardManager.Instance.EndOf(product.TemplateID) - 1)),
         (_, 0) => Texts.UI_StoreThanks.Paid(Paid),
         _ => Texts.UI_StoreThanks.Diamonds(Paid, Free),
     };

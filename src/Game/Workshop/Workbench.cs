@@ -23,6 +23,9 @@ public sealed class Workbench : Scope
     HashSet<Drawer> ready = [];
     ItemTarget? target;
 
+    /// The recipe to which she comes back when a search that has found nothing ends.
+    int latest;
+
     public Workbench(IEnumerable<Drawer> drawers, WorkOrder wanted)
     {
         Model = Own(new CharacterModel(Player.Me.CurrentShowCharacter, canBeDressed: true));
@@ -139,7 +142,8 @@ public sealed class Workbench : Scope
     {
         var fitting = EquipItemManager.SearchEquip(all.Select(recipe => recipe.TargetEquip), Search).ToHashSet();
         Recipes = Array.FindAll(all, recipe => fitting.Contains(recipe.TargetEquip));
-        if (!Recipes.Contains(Chosen)) Chosen = Recipes.FirstOrDefault(recipe => recipe.Id == Chosen?.Id) ?? Recipes.FirstOrDefault();
+        latest = Chosen?.Id ?? latest;
+        if (!Recipes.Contains(Chosen)) Chosen = Recipes.FirstOrDefault(recipe => recipe.Id == latest) ?? Recipes.FirstOrDefault();
         IsCountFixed = false;
         SetCount(Count);
     }
