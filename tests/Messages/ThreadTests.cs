@@ -29,6 +29,22 @@ public class ThreadTests : PlayedGame
     }
 
     [Fact]
+    public void Whoever_answers_by_the_keyboard_reads_to_the_end()
+    {
+        Templates.Samples.Last(sample => sample.Window == "UI_SNS_SendMessage").Open();
+        WaitFor("UI_SNS_SendMessage");
+        var isOver = false;
+        for (var press = 0; press < 100 && Sees("UI_SNS_SendMessage"); press++)
+        {
+            isOver = ((ListView)Find("UI_SNS_SendMessage/MessageList")) is var lines && Sees($"UI_SNS_SendMessage/MessageList[{lines.Count - 1}]/EndLine");
+            Key("Enter");
+            Wait(1);
+        }
+        Assert.True(isOver);
+        Assert.False(Sees("UI_SNS_SendMessage"));
+    }
+
+    [Fact]
     public void Whoever_wrote_first_is_heard_first()
     {
         const int First = 2, Second = 3;

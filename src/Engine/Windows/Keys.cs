@@ -89,7 +89,7 @@ public static class Keys
         else if (main is [{ Twice: false } only]) Touch(only);
         else if (main.Count > 0) Mark(main[0]);
         // What isn't there yet may come with the next line of a story. In a pop-up that has done its work nothing comes any more.
-        else if (window.Layer == UILayer.Popup && !Exists(window.Root, widget => widget is { Main: true, IsSeen: true, Enabled: true })) window.Back();
+        else if (window is { Layer: UILayer.Popup, IsAllShown: true } && !Exists(window.Root, widget => widget is { Main: true, IsSeen: true, Enabled: true })) window.Back();
     }
 
     /// The topmost window that is there for something, and what that is now.

@@ -20,6 +20,12 @@ public partial class UI_SNS_SendMessage
 
     string Answer => picked?.Message ?? (replies.Length > 0 ? Texts.UI_SNS_SendMessage.Answer : Texts.UI_SNS_SendMessage.Listen);
 
+    /// Then the keyboard leads to the answers, and afterwards to what sends one.
+    public bool IsToPick => replies.Length > 0 && picked == null;
+
+    /// Until it is over, she reads on or is asked.
+    public override bool IsAllShown => replies.Length > 0 || notes is [] or [.., { IsEnd: true }];
+
     public bool IsPicked(SNSStepData reply) => reply == picked;
     public void Pick(SNSStepData reply) => picked = reply;
 
