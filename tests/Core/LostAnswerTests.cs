@@ -119,6 +119,27 @@ public class LostAnswerTests : PlayedGame
         Assert.Equal((1, gold - Price), (Owned, Player.Me.Gold));
     }
 
+    /// Two sign-ins would send each other back to the title.
+    [Fact]
+    public void Whoever_presses_Start_again_after_half_a_minute_signs_in_once()
+    {
+        GameManager.GotoLogin();
+        WaitFor("UI_Login2/StartButton");
+        Wait(1);
+        KelbraService.SecondsOnTheWay = UI_APILoading.Longest + 5;
+        var start = Find("UI_Login2/StartButton").PlaceOnScreen;
+        for (var press = 0; press < 2; press++)
+        {
+            Assert.False(Pointer.IsBlocked);
+            Pointer.Press(start.MidX, start.MidY);
+            Pointer.Release();
+            Wait(UI_APILoading.Longest + 0.1);
+        }
+        KelbraService.SecondsOnTheWay = 0;
+        Wait(10);
+        Assert.Equal((true, false, false), (UIManager.IsOpen("UI_MainCity"), UIManager.IsOpen("UI_MessageBox"), UIManager.IsOpen("UI_Login2")));
+    }
+
     [Fact]
     public void A_transfer_that_has_worked_is_no_wrong_code_when_she_asks_again()
     {
