@@ -138,4 +138,21 @@ public class PrefsTests : PlayedGame
         Assert.Equal(before, File.ReadAllText(file));
         Assert.Equal("4f", PlayerPrefsEX.GetString("DeviceId", isGlobal: true));
     }
+
+    /// As a home on a network that isn't there yet. A link that leads to itself can't be looked into, either.
+    [Fact]
+    public void A_folder_that_cant_be_looked_into_isnt_taken_for_an_empty_one()
+    {
+        var (folder, pause) = (Path.Combine(Scratch.Folder(), "away"), Files.Pause);
+        File.CreateSymbolicLink(folder, folder);
+        Files.Pause = () => { };
+        try
+        {
+            Assert.Throws<IOException>(() => Files.Read(Path.Combine(folder, "settings.json"), File.ReadAllText));
+        }
+        finally
+        {
+            Files.Pause = pause;
+        }
+    }
 }
