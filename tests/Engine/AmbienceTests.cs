@@ -39,4 +39,24 @@ public class AmbienceTests : PlayedGame
             Loop.HasFocus = true;
         }
     }
+
+    /// What pulses is seen by whoever comes back, though it may have come when nobody was there.
+    [Theory]
+    [InlineData("UI_GachaOneDraw", "Tap")]
+    [InlineData("UI_Match3_Complete", "TapToContinueObj")]
+    [InlineData("UI_Match3_GameUI", "Board")]
+    public void A_window_that_is_left_alone_rests_and_its_words_can_be_read(string window, string read)
+    {
+        Templates.Samples.First(sample => sample.Window == window).Open();
+        Wait(80);
+        var drawn = 0;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            Loop.Frame();
+            if (Screen.IsOld) drawn++;
+            Screen.IsOld = false;
+        }
+        Assert.InRange(drawn, 0, 5);
+        Assert.Equal((true, 1f), (Sees($"{window}/{read}"), Find($"{window}/{read}").Opacity));
+    }
 }

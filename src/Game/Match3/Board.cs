@@ -128,8 +128,13 @@ public sealed partial class Board : Widget, IMoving, IPulled
             if (Cued != null) Loop.Run(Cued, cue);
             if (next == turn.Cues.Count) ShowHint(turn.Hint);
         }
-        return isMoving = IsPlaying || Clock.Time < quiet || hint.Length > 0 || held != 0;
+        return isMoving = IsBusy || hint.Length > 0;
     }
+
+    bool IsBusy => IsPlaying || Clock.Time < quiet || held != 0;
+
+    /// Only the hint still beats.
+    bool IMoving.CanRest => !IsBusy;
 
     /// Something is to be seen until then, though the player may go on.
     void Lasts(double end) => quiet = Math.Max(quiet, end);

@@ -4,8 +4,6 @@ public partial class UI_StageUnlockCharacter
 {
     CharacterModel model = null!;
 
-    public override bool IsAllShown => model.Shown.IsCompleted;
-
     protected override void OnOpening() => model = Own(new CharacterModel(character, character.EquipSolution1.EquipItems));
 
     protected override void OnClose() => closedCallback?.Invoke();
