@@ -36,7 +36,8 @@ public class ThreadTests : PlayedGame
         var isOver = false;
         for (var press = 0; press < 100 && Sees("UI_SNS_SendMessage"); press++)
         {
-            isOver = ((ListView)Find("UI_SNS_SendMessage/MessageList")) is var lines && Sees($"UI_SNS_SendMessage/MessageList[{lines.Count - 1}]/EndLine");
+            var lines = (ListView)Find("UI_SNS_SendMessage/MessageList");
+            isOver = Sees($"UI_SNS_SendMessage/MessageList[{lines.Count - 1}]/EndLine");
             Key("Enter");
             Wait(1);
         }
