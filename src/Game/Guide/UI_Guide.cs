@@ -19,6 +19,9 @@ public partial class UI_Guide
     /// With more than that above it, a thing has its words there.
     const float Enough = 380;
 
+    /// Where the lesson can be skipped, and the room that this takes in its corner.
+    const float SkipTop = 168, SkipWidth = 320, SkipHeight = 80;
+
     static readonly int[] turns = [-25, 155, -90, 90];
 
     GuideData? step;
@@ -208,6 +211,9 @@ public partial class UI_Guide
     bool AreBelow => !IsTalk && Lit.Top < Enough;
 
     float WordsPlace => AreBelow == IsFromAbove ? WordsRoom : HandRoom;
+
+    /// What is light in that corner has it above.
+    float SkipPlace => Lit.Right > Screen.Width - SkipWidth && Lit.Bottom > SkipTop && Lit.Top > SkipHeight ? Math.Min(SkipTop, Lit.Top - SkipHeight) : SkipTop;
 
     string Speaker => step?.Speaker is { Length: > 0 } speaker ? speaker : GuideManager.Instance.Speaker;
 }
