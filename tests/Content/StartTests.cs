@@ -252,6 +252,50 @@ public sealed class StartTests : IDisposable
         static TickResponseData Tick(uint version) => new(3, (ulong)Clock.Now, default, 0, version);
     }
 
+    /// Or she would read the old prices, and pay the new ones.
+    [Fact]
+    public void Who_plays_on_while_other_content_is_put_in_place_is_asked_to_fetch_it()
+    {
+        var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+        server.Kill();
+        server.StartAgain();
+        game.Wait(8);
+        Assert.False(UIManager.IsOpen("UI_MessageBox"));
+
+        server.Kill();
+        content.ChangeTable(Language, "giftshop.main.bin", [0]);
+        server.StartAgain();
+        game.WaitFor("UI_MessageBox");
+        Assert.Equal(Texts.Common.ForceUpdateContent, game.Text("UI_MessageBox/Content"));
+        game.Tap("UI_MessageBox/BtnOK");
+        Agree(game);
+        game.WaitFor("UI_Login2");
+        Assert.Empty(GiftShopTemplate.All);
+        game.Tap("UI_Login2/StartButton");
+        game.WaitFor("UI_MainCity");
+        game.Wait(8);
+        Assert.False(UIManager.IsOpen("UI_MessageBox"));
+    }
+
+    /// On Windows a scanner may look at it just then.
+    [Fact]
+    public void A_server_knows_its_content_although_somebody_holds_a_list_of_it()
+    {
+        var (pause, version) = (Files.Pause, GameServer.Mapping.VersionOf(Delivered));
+        using var hold = new FileStream(Path.Combine(ContentFiles.TablesOf(Delivered, "ja"), ContentFiles.TableList), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        Files.Pause = hold.Dispose;
+        try
+        {
+            Assert.Equal(version, GameServer.Mapping.VersionOf(Delivered));
+        }
+        finally
+        {
+            Files.Pause = pause;
+        }
+    }
+
     [Fact]
     public void Without_a_line_the_game_starts_with_what_it_has()
     {

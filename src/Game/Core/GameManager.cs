@@ -24,7 +24,8 @@ public static class GameManager
     /// What the server says about itself at the login and with each heartbeat. False if the game can't go on like this.
     internal static bool CheckVersion(uint number)
     {
-        var isGood = !UpdateManager.Instance.EnableUpdate || number <= UpdateManager.Instance.ServerMapping!.ForceUpdateVersion;
+        // A server that developers have chosen counts for itself, and doesn't deliver.
+        var isGood = !UpdateManager.Instance.EnableUpdate || UpdateManager.ChosenServer != null || number <= UpdateManager.Instance.ServerMapping!.ForceUpdateVersion;
         if (!isGood) ForceUpdate();
         return isGood;
     }
