@@ -122,6 +122,33 @@ public class GalleryWindowTests : PlayedGame
         Assert.Equal(0, ((ListView)Find("UI_VisitGallery_ClassView/WorkList")).Position);
     }
 
+    [Fact]
+    public void The_first_heart_of_ten_comes_back_half_an_hour_after_it_was_given()
+    {
+        UI_VisitGallery_TopicInfo.Open();
+        WaitFor("UI_VisitGallery_TopicInfo");
+        TestServer.Current.Clock.Skip(GalleryVisits.SecondsAPraise / 3);
+        Wait(5);
+        Tap("UI_VisitGallery_TopicInfo/WorkInfo/PraiseBtn");
+        Wait(2);
+        Assert.InRange(VisitGalleryViewManager.Instance.NextPraise!.Value.TotalSeconds, GalleryVisits.SecondsAPraise - 10, GalleryVisits.SecondsAPraise);
+    }
+
+    [Fact]
+    public void A_theme_that_ends_while_she_stands_in_the_hall_makes_room_for_the_next()
+    {
+        var ending = VisitGalleryClassTemplate.Open((ulong)Clock.Now).MinBy(theme => theme.EndTime)!;
+        TestServer.Current.Clock.Skip((long)(ending.EndTime - (ulong)Clock.Now) - 30);
+        Wait(5);
+        UI_VisitGallery_ArtGallery.Open();
+        WaitFor("UI_VisitGallery_ArtGallery");
+        Assert.True(Sees(Banner()));
+        Wait(90);
+        Assert.False(Sees(Banner()));
+
+        string Banner() => $"UI_VisitGallery_ArtGallery/ClassList[ClassID={ending.ClassID}]";
+    }
+
     /// Further than the server names at once.
     [Fact]
     public void Only_rooms_that_she_has_been_shown_count_as_visited()

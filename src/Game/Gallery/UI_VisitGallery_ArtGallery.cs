@@ -12,7 +12,16 @@ public partial class UI_VisitGallery_ArtGallery
 
     public override bool IsAllShown => hall.Answer != null;
 
-    protected override void OnOpening()
+    protected override void OnOpening() => Sort();
+
+    /// Themes end at midnight.
+    protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.DailyReset), () =>
+    {
+        Sort();
+        Ask();
+    });
+
+    void Sort()
     {
         open = [.. VisitGalleryClassTemplate.Open((ulong)Clock.Now)];
         all = [.. open, .. VisitGalleryClassTemplate.Over((ulong)Clock.Now)];

@@ -62,7 +62,9 @@ public sealed class VisitGalleryViewManager : Manager<VisitGalleryViewManager>, 
     {
         var answer = await Server.Gallery.praise(keyname);
         praised.Add(keyname);
-        BaseData = BaseData with { count = answer.count, target = answer.target, surplus = answer.surplus, limit = answer.limit };
+        // Nothing has come back while she had all of it, so the next one counts from now.
+        var lastrecover = BaseData.surplus < BaseData.limit ? BaseData.lastrecover : (ulong)Clock.Now;
+        BaseData = BaseData with { count = answer.count, target = answer.target, surplus = answer.surplus, limit = answer.limit, lastrecover = lastrecover };
         return answer;
     }
 
