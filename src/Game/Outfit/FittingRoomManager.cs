@@ -19,11 +19,12 @@ public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
         UI_ViewChangeEquip.Open(HavePreview: true);
     }
 
-    /// She who is shown at home stands there in all that the player has of a suit.
+    /// She who is shown at home stands there in all that the player has of a suit. A few are nothing but hair and ears.
     public void DressIn(SuitData suit)
     {
-        (CurrentCharacter, DressSceneType) = (Player.Me.HeroineAtHome, DressScene.Free);
-        UI_ViewChangeEquip.Open(HavePreview: true, cacheData: UI_ViewChangeEquip.Wearing(suit.EquipTemplateIDs.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()));
+        var heroine = Player.Me.HeroineAtHome;
+        (CurrentCharacter, DressSceneType) = (heroine, DressScene.Free);
+        UI_ViewChangeEquip.Open(HavePreview: true, cacheData: UI_ViewChangeEquip.Wearing(heroine.DressAround(suit.EquipTemplateIDs.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>())));
     }
 
     /// What her figure wears becomes her outfit. If the server refuses, she keeps the old one.
