@@ -11,15 +11,9 @@ public partial class ContestDoor
 
     void Enter()
     {
-        if (!IsOpen) Refuse();
-        else if (system == SystemID.Training) TrainingHouseManager.Instance.Enter();
+        if (SystemUnlockManager.Instance.Refuses(system, window)) return;
+        if (system == SystemID.Training) TrainingHouseManager.Instance.Enter();
         else UIManager.Open(window);
-    }
-
-    void Refuse()
-    {
-        MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(system, window), "lock");
-        AudioManager.Instance.PlaySound("sound/effects/not_possible");
     }
 
     void GoShopping() => ExchangeDoor.Of(shop).Enter();

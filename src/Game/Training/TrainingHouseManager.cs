@@ -91,12 +91,8 @@ public sealed class TrainingHouseManager : Manager<TrainingHouseManager>, ILogin
     /// The way in, from wherever its door stands. Between two seasons it ends at the foot of the stairs.
     public void Enter()
     {
-        if (!SystemUnlockManager.Instance.IsSystemUnlock(SystemID.Training))
-        {
-            MessageBox.ShowRoll(SystemUnlockManager.Instance.UnlockTip(SystemID.Training), "lock");
-            AudioManager.Instance.PlaySound("sound/effects/not_possible");
-        }
-        else if (IsSeason) UI_TrainingHouse_Main.Open();
+        if (SystemUnlockManager.Instance.Refuses(SystemID.Training)) return;
+        if (IsSeason) UI_TrainingHouse_Main.Open();
         else if (IsShopOpen || Next != null) UI_TrainingHouse_Shut.Open();
         else MessageBox.ShowRoll(WhyShut, "lock");
     }
