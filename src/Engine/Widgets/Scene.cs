@@ -42,8 +42,7 @@ public sealed class Scene : Widget
         Screen.Note(this, place);
         if (Blurred)
         {
-            // Few pixels, spread over the whole place again.
-            canvas.DrawImage(soft ??= Small(place), place, new SKSamplingOptions(SKCubicResampler.Mitchell));
+            canvas.DrawImage(soft ??= Small(place), place, new SKSamplingOptions(SKFilterMode.Linear));
             return;
         }
         if (Sway > 0) Ambience.GoOn();
@@ -53,13 +52,17 @@ public sealed class Scene : Widget
         canvas.Restore();
     }
 
+    /// Few pixels, spread finely once: in every frame that would take the processor ten times as long as all the rest.
     SKImage Small(SKRect place)
     {
-        const float Scale = 1 / 16f;
+        const float Scale = 1 / 16f, Fine = 1 / 4f;
         using var surface = SKSurface.Create(new SKImageInfo((int)(place.Width * Scale), (int)(place.Height * Scale)));
         surface.Canvas.Scale(Scale);
         DrawPlanes(surface.Canvas, place);
-        return surface.Snapshot();
+        using var few = surface.Snapshot();
+        using var spread = SKSurface.Create(new SKImageInfo((int)(place.Width * Fine), (int)(place.Height * Fine)));
+        spread.Canvas.DrawImage(few, SKRect.Create(place.Width * Fine, place.Height * Fine), new SKSamplingOptions(SKCubicResampler.Mitchell));
+        return spread.Snapshot();
     }
 
     /// Where the window is wider or higher than the game, the place goes on, out of focus. Places are painted wider than they are shown; beyond that they are mirrored.

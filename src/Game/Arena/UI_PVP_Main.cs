@@ -7,6 +7,9 @@ public partial class UI_PVP_Main
 
     static string Topic => PVPTopicTemplate.At((ulong)Clock.Now).Name;
 
+    /// The next screen has its own place, in focus.
+    protected override void OnOpening() => UI_Scene.ChangeSceneBlurEvent.Fire(true);
+
     /// So the fish hall can say at once how she stands, and the wall whether roses wait there.
     protected override async void OnOpen()
     {
