@@ -99,6 +99,8 @@ public partial class UI_PVP_Fight
     void GoBack()
     {
         if (isRising) isRising = false;
+        // Whoever is in a hurry still sees her new badge.
+        else if (isResultShown && HasRisen) ShowRankUp();
         else if (isResultShown) Leave(toMatch: false);
         else if (play.HasEntered) fight.SkipToEnd();
     }
