@@ -39,6 +39,22 @@ public class DropWayTests : PlayedGame
         WaitFor("UI_ActivityShop");
     }
 
+    /// By then another suit hangs on that page of the Trunk. What lies there in every opening is still to be had.
+    [Theory]
+    [InlineData(727018, 2, true)]
+    [InlineData(720014, 1, false)]
+    public void An_opening_that_ends_while_she_reads_is_said_to_have_closed(int piece, int pool, bool hasGone)
+    {
+        UI_DropWay.Open(piece);
+        WaitFor("UI_DropWay");
+        var row = Array.FindIndex([.. DropWay.Of(piece)], way => way.Number == pool);
+        TestServer.Current.Clock.Skip((long)GachaManager.Instance.GetGachaData(pool)!.Opening.EndTime - Clock.Now);
+        Wait(5);
+        Tap($"UI_DropWay/ContentList[{row}]");
+        WaitFor("UI_Gacha");
+        Assert.Equal(hasGone, Sees("UI_RollMessage/First/Text") && Text("UI_RollMessage/First/Text") == Texts.UI_Gacha.Closed);
+    }
+
     /// The wings hang nowhere but at the ball in May.
     [Fact]
     public void What_only_a_later_event_sells_says_which_and_when()

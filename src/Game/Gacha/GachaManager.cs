@@ -42,8 +42,15 @@ public sealed class GachaManager : Manager<GachaManager>, ILogin
     [Gives(FoundAt.Luck)]
     public IEnumerable<DropWay> WaysTo(int item)
     {
-        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => UI_Gacha.Open(pool.GachaID, target)) { Number = pool.GachaID, System = SystemID.Gacha })];
+        DropWay[] ways = [.. PoolsWith(item).Select(pool => new DropWay(DropWayType.Gacha, "gacha", pool.Name, target => Visit(item, pool.GachaID, target)) { Number = pool.GachaID, System = SystemID.Gacha })];
         return ways.Length == 0 && EquipItemTemplate.GetData(item) != null && MayHold(item) ? [DropWay.Later(Texts.UI_DropWay.ComesFromTrunk)] : ways;
+    }
+
+    /// By now another opening may stand on that page, without the piece.
+    void Visit(int item, int pool, ItemTarget? target)
+    {
+        if (PoolsWith(item).All(now => now.GachaID != pool)) MessageBox.ShowRoll(Texts.UI_Gacha.Closed, "clock");
+        UI_Gacha.Open(pool, target);
     }
 
     /// Those that hold this piece now, and first those that are about it.
