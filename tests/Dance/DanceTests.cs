@@ -9,13 +9,20 @@ public class DanceTests : PlayedGame
     /// On the floor with Dot, who has just asked something.
     void BeAsked()
     {
+        Dance(new() { [$"{Opening}"] = 4201, [$"{Question}"] = 0, [$"{Pick}"] = 0, [$"{Dress}"] = 0 });
+        WaitFor("UI_DanceAskQuestion", 30);
+        Wait(1);
+    }
+
+    void Dance(Dictionary<string, int> events)
+    {
         var ball = ActivityMainTemplate.Row(Ball);
         TestServer.Current.Clock.Skip((long)ball.StartTime - Clock.Now + 1000);
         TestServer.Do(player =>
         {
             player.Get<Stages>().Grades[ball.OpenLimit] = 1;
             player.Get<Dances>().Ball = Ball;
-            player.Get<Dances>().Run = new() { Npc = Dot, Events = new() { [$"{Opening}"] = 4201, [$"{Question}"] = 0, [$"{Pick}"] = 0, [$"{Dress}"] = 0 } };
+            player.Get<Dances>().Run = new() { Npc = Dot, Events = events };
         });
         Restart();
         UI_DanceStage.Open();
@@ -24,8 +31,26 @@ public class DanceTests : PlayedGame
         WaitFor("UI_Story");
         Wait(1);
         Tap("UI_Story/BtnAuto");
-        WaitFor("UI_DanceAskQuestion", 30);
+    }
+
+    [Fact]
+    public void What_was_said_before_the_music_is_still_in_the_log()
+    {
+        Dance(new() { [$"{Opening}"] = 4201, [$"{Question}"] = 4211, [$"{Pick}"] = 4221, [$"{Dress}"] = 0 });
+        WaitFor("UI_EquipList", 30);
+        var said = StoryManager.Instance.ReadLines.ToArray();
+        Assert.NotEmpty(said);
+        Tap("UI_DanceChangeEquip/BtnOK");
+        WaitFor("UI_DanceChangeEquipResult");
+        while (!UIManager.IsOpen("UI_Story"))
+        {
+            Key("Escape");
+            Wait(1);
+        }
         Wait(1);
+        Tap("UI_Story/BtnLog");
+        Assert.Equal(said, StoryManager.Instance.ReadLines.Take(said.Length));
+        Assert.True(((ListView)Find("UI_Story/LogList")).Count > said.Length);
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public partial class UI_Story
             isKnown = StageManager.Instance.GetStageStatusData(stageID) is { totalcount: > 0 } || ToldStories.Instance.Knows(StoryID);
             Story.AutoPlay = false;
         }
-        Begin(goesOn: false);
+        // She stands there in what she has danced in: what was said before still belongs to it.
+        Begin(goesOn: StoryType == StoryType.Dance && outfit != null);
     }
 
     void Begin(bool goesOn)
