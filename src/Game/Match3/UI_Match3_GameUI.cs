@@ -169,6 +169,8 @@ public partial class UI_Match3_GameUI
             case CueKind.Land: Sound("piece_land"); break;
             case CueKind.Combo: Sound(notes[Math.Min(LastNote, cue.Value)]); break;
             case CueKind.Create when cue.Seconds > 0: Sound("special"); break;
+            // A move that was left over has arrived.
+            case CueKind.Become when isBonus: Sound("special"); break;
             case CueKind.Beam or CueKind.Blast or CueKind.Lightning: Sound("blast"); break;
             case CueKind.TakeWing:
                 Sound("piece_fly");

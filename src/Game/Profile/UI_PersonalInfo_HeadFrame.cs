@@ -14,6 +14,8 @@ public partial class UI_PersonalInfo_HeadFrame
 
     protected override void OnOpening()
     {
+        // Whoever comes back from where a frame is to be had finds her profile behind it, as before.
+        if (!UIManager.IsOpen(nameof(UI_PersonalInfo))) UI_PersonalInfo.Open();
         Manager.SetFirstGetIntoHeadFrame();
         Load();
     }

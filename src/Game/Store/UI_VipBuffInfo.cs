@@ -9,6 +9,14 @@ public partial class UI_VipBuffInfo
     static VIPCardManager Cards => VIPCardManager.Instance;
     internal static string CardName => Cards.GetVIPCardStatus == VIPCardStatus.Yueka ? Texts.VIPCardAdd.Month.Text1 : Texts.VIPCardAdd.Week.Text1;
 
+    /// Her card may end while she reads.
+    protected override void RegisterEvents() => Listen(SyncManager.On(SyncFlag.VIPCard), CloseWithoutCard);
+
+    void CloseWithoutCard()
+    {
+        if (!Cards.HaveVIPCard) Close();
+    }
+
     string Favour => buffType switch
     {
         VIPCardBuffType.ClothShopDiscount => Texts.VIPCardAdd.ClothShopText4(StoreVIPCardTemplate.FullPrice - Cards.GetShopDiscount),

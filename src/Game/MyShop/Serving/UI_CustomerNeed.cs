@@ -23,6 +23,7 @@ public partial class UI_CustomerNeed
     {
         using var block = Block();
         var served = await Call(Shop.Serve(customer, lastTime));
+        Unfinished.Instance.End(UI_MyShop_Online_ChangeEquip.PurposeOf(customer));
         Array.ForEach(lastTime, customer.EquipOn);
         UI_MyShop_ServeCustomerResult.Open(customer, served, isKnown: true, isAtOnce: true);
     }
