@@ -91,6 +91,27 @@ public class StatisticsTests : PlayedGame
         Assert.Equal(name, LastDiamonds.GetProperty("alter_key").GetString());
     }
 
+    [Fact]
+    public void A_missed_day_costs_diamonds_and_brings_some()
+    {
+        TestServer.Do(player => player.Get<GameServer.DailyGifts>().Count = 1);
+        Finish(Server.Developer.clock(3 * 86_400));
+        Finish(Server.User.dailycheckin(useruby: null));
+        Finish(Server.User.dailycheckin(useruby: 1));
+        Assert.Equal(["increase 20", "decrease 20"], File.ReadLines(EventLog.File).Where(line => NameOf(line) == "token").TakeLast(2)
+            .Select(line => JsonDocument.Parse(line).RootElement.GetProperty("values")).Select(told => $"{told.GetProperty("operate")} {told.GetProperty("quantity")}"));
+    }
+
+    /// Into her first contest nobody comes by way of the dressing room.
+    [Fact]
+    public void The_first_contest_is_told_from_its_beginning()
+    {
+        File.Delete(EventLog.File);
+        UI_NewFight.Open(new(FirstMorning.Contest), Player.Me.CurrentShowCharacter);
+        WaitFor("UI_NewFight");
+        Assert.Contains("stage_1_1_begin", File.ReadAllText(EventLog.File));
+    }
+
     static JsonElement LastDiamonds => JsonDocument.Parse(File.ReadLines(EventLog.File).Last(line => NameOf(line) == "token")).RootElement.GetProperty("values");
 
     [Fact]

@@ -44,6 +44,12 @@ public sealed record TemplateIDNumber(int templateid, int num)
     public TemplateIDNumber[]? left { get; init; }
 }
 
+/// A reply with presents, even if she has paid for them.
+public interface IPresents
+{
+    TemplateIDNumber[] items { get; }
+}
+
 /// A reply that says what the player has got for her money.
 public interface IPurchase
 {

@@ -38,7 +38,7 @@ public sealed record Dailycheckin(int count, int status, int useruby, int daymax
     [JsonIgnore] public bool CanReSign => status != Waiting && useruby < MostReSigns && count < max;
 }
 
-public sealed record UpdateSignin_Data(TemplateIDNumber[] items) : Reply;
+public sealed record UpdateSignin_Data(TemplateIDNumber[] items) : Reply, IPresents;
 
 public partial interface IUser
 {

@@ -17,6 +17,7 @@ public partial class UI_NewFight
         if (character is Character dressed) dressed.CurrentEquipSolution = dressed.EquipSolution2;
         LevelUpManager.Instance.HasTeller = true;
         StageManager.Remember(runcode);
+        if (!isOver && stage.Status == null) StatisticsManager.Instance.StartStageEvent(stage.ID);
         fight = new(stage, character, skills);
         play = Own(new FightShow(fight, character, stage.Monster));
         Listen(fight.PlayCharacterEnterEvent, Greet);

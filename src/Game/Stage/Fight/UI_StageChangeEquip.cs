@@ -101,7 +101,6 @@ public partial class UI_StageChangeEquip
         Unfinished.Instance.End(Purpose);
         // Whoever comes back from a lost contest finds her as she was.
         equips = guids;
-        if (StageManager.Instance.GetStageStatusData(stageID) == null) StatisticsManager.Instance.StartStageEvent(stageID);
         EquipItemManager.Instance.SaveStageLastEquipItems(stageID, outfit);
         AudioManager.Instance.PlaySound("sound/effects/curtain_close");
         UI_NewFight.Open(stage, heroine, begin.runcode, begin.skills, checkTarget);
