@@ -93,6 +93,8 @@ public partial class UI_SNS_SendMessage_MessageList_Item
     /// On one thread several may talk.
     bool IsSomebodyElse => note.Step is { IsHers: false, Npc: { } npc } && npc.ID != window.data.Npc.ID;
 
+    string Words => note.Step is { IsHers: false, Npc: { } npc } step ? $"<color={npc.TalkTextColor}>{step.Message}</color>" : note.Step!.Message;
+
     string Time => note.Step is not { Time: > 0 } step ? ""
         : IsHers && note.IsRead ? Texts.UI_SNS_SendMessage.Read(Clock(step)) : Clock(step);
 

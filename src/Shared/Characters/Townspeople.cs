@@ -3,7 +3,7 @@ namespace Hemline;
 /// Somebody who lives in the town. Stranger is who she is in the fish hall, if she comes there.
 [Table("NPC.txt")]
 public sealed record NPCData(
-    int ID, [Names("text")] string NameIndex, [Names("text")] string InfoIndex, [Names("picture")] string HeadIcon, string TalkBg, string TalkTextColor,
+    int ID, [Names("text")] string NameIndex, [Names("text")] string InfoIndex, [Names("picture")] string HeadIcon, [Names("picture")] string TalkBg, [Names("colour")] string TalkTextColor,
     [Names("picture")] string HalfIcon, [Column("SnsIcon"), Names("picture")] string SNSIcon, [Names("picture")] string SNSTitleImage,
     [Names("text")] string TransitionDescIndex, [Names("text")] string StoryEndDescIndex, [Names("picture")] string NpcPrefab,
     [Names("picture")] string SD, [Since(1)] int IsShow, [Since(2), Blank, Names("pvp_strangers")] int Stranger);
