@@ -16,6 +16,7 @@ public sealed class AppreciationManager : Manager<AppreciationManager>, ILogin
     AppreciationSeasonData? Shown => Season ?? AppreciationSeasonTemplate.All.Where(season => (Info == null ? season.StartTime : season.EndTime) < Now).MaxBy(season => season.EndTime);
 
     public string Place => Shown?.BackgroundPath ?? "scenes/poster-wall";
+    public string[] Air => Shown?.EffectInfos ?? [];
     public string TopicName => Shown == null ? "" : Localization.GetText(Shown.TopicNameIndex);
     public string TopicText => Shown == null ? "" : Localization.GetText($"Appreciation.Text.{Shown.Topic}");
     public string SeasonDates => Shown == null ? Texts.UI_PVP_TopicInfo.SeasonEnd : Utility.SecondsToDays(Shown.StartTime, Shown.EndTime);

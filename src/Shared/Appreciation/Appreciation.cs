@@ -3,8 +3,20 @@ namespace Hemline;
 /// A season and what it asks for. First one enters, and from StartPraiseTime on everybody votes. Topic is how the town understands it; what RequireEquip names is lent.
 [Table("appreciation.seasons.txt")]
 public sealed record AppreciationSeasonData(
-    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong StartPraiseTime, ulong EndTime, [Names("picture")] string BackgroundPath, int JoinLimit, ulong SendAwardTime,
-    [Names("item")] int[] RequireEquip, [Names("pvp_topics")] int Topic) : IPeriod;
+    int ID, [Names("text")] string TopicNameIndex, ulong StartTime, ulong StartPraiseTime, ulong EndTime, [Names("picture")] string BackgroundPath,
+    [Column("EffectInfo"), Since(1)] string[] EffectInfos, int JoinLimit, ulong SendAwardTime, [Names("item")] int[] RequireEquip, [Names("pvp_topics")] int Topic) : IPeriod;
+
+public sealed partial class AppreciationSeasonTemplate
+{
+    static readonly string[] effects = ["petals", "snow", "glints"];
+
+    [Sense]
+    static void FloatsInTheAir(IWritten written)
+    {
+        foreach (var (season, line) in written.Rows<AppreciationSeasonData>())
+            foreach (var unknown in season.EffectInfos.Except(effects)) line.Blame("EffectInfo", $"'{unknown}' is none of {string.Join(", ", effects)}");
+    }
+}
 
 /// What is thrown to whoever has voted so often in a season.
 [Table("appreciation_praise_gift.txt")]
