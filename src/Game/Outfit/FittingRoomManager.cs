@@ -19,12 +19,14 @@ public sealed class FittingRoomManager : TriedOn<FittingRoomManager>
         UI_ViewChangeEquip.Open(HavePreview: true);
     }
 
-    /// She who is shown at home stands there in all that the player has of a suit. A few are nothing but hair and ears.
+    /// She who is shown at home stands there in all that the player has of a suit. A few are nothing but hair and ears, and go with what she wears.
     public void DressIn(SuitData suit)
     {
         var heroine = Player.Me.HeroineAtHome;
+        EquipItem[] pieces = [.. suit.EquipTemplateIDs.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>()];
+        var others = pieces.Covered().IsDressed() ? [] : heroine.CurrentEquipSolution?.EquipItems ?? [];
         (CurrentCharacter, DressSceneType) = (heroine, DressScene.Free);
-        UI_ViewChangeEquip.Open(HavePreview: true, cacheData: UI_ViewChangeEquip.Wearing(heroine.DressAround(suit.EquipTemplateIDs.Select(EquipItemManager.Instance.GetEquipItem).OfType<EquipItem>())));
+        UI_ViewChangeEquip.Open(HavePreview: true, cacheData: UI_ViewChangeEquip.Wearing(heroine.DressAround(pieces.Concat(others))));
     }
 
     /// What her figure wears becomes her outfit. If the server refuses, she keeps the old one.
