@@ -252,9 +252,9 @@ public sealed class StartTests : IDisposable
         static TickResponseData Tick(uint version) => new(3, (ulong)Clock.Now, default, 0, version);
     }
 
-    /// Or she would read the old prices, and pay the new ones.
-    [Fact]
-    public void Who_plays_on_while_other_content_is_put_in_place_is_asked_to_fetch_it()
+    /// Or she would read the old prices, and pay the new ones. She may agree before the server is back.
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_plays_on_while_other_content_is_put_in_place_is_asked_to_fetch_it(bool isTooEarly)
     {
         var game = new PlayedGame(() => LocalGame.Launch(server.Address, GameStart.Delivery, stepped: true, Language), "UI_Login2");
         game.Tap("UI_Login2/StartButton");
@@ -269,6 +269,19 @@ public sealed class StartTests : IDisposable
         server.StartAgain();
         game.WaitFor("UI_MessageBox");
         Assert.Equal(Texts.Common.ForceUpdateContent, game.Text("UI_MessageBox/Content"));
+        if (isTooEarly)
+        {
+            server.Kill();
+            game.Tap("UI_MessageBox/BtnOK");
+            Agree(game);
+            game.WaitFor("UI_Login2");
+            // The title has looked for its notices.
+            Agree(game);
+            server.StartAgain();
+            game.Tap("UI_Login2/StartButton");
+            game.WaitFor("UI_MessageBox");
+            Assert.Equal(Texts.Common.ForceUpdateContent, game.Text("UI_MessageBox/Content"));
+        }
         game.Tap("UI_MessageBox/BtnOK");
         Agree(game);
         game.WaitFor("UI_Login2");

@@ -115,15 +115,18 @@ public sealed class UpdateManager
         var text = await DownloadTextFile(ClientVersion.MappingURL);
         IsOffline = text == null;
         if (text == null) return false;
-        if (Entry(text) is { } mine)
-        {
-            ServerMapping = mine;
-            PlayerPrefsEX.SetString(LastMapping, text, isGlobal: true);
-            return true;
-        }
+        if (Take(text)) return true;
         Log.Warn("fatal error: can not get the mapping info...");
         await Tell(Texts.Inner.NetworkError);
         return false;
+    }
+
+    bool Take(string text)
+    {
+        if (Entry(text) is not { } mine) return false;
+        ServerMapping = mine;
+        PlayerPrefsEX.SetString(LastMapping, text, isGlobal: true);
+        return true;
     }
 
     /// Without a line everything stays as it was the last time, and nothing is fetched.
@@ -131,6 +134,14 @@ public sealed class UpdateManager
     {
         var last = Entry(PlayerPrefsEX.GetString(LastMapping, isGlobal: true)) ?? new() { AppVersion = [ServerInfo.AppVersion] };
         ServerMapping = last with { EnableUpdate = false };
+    }
+
+    /// For a game that has started so, once somebody answers. True if it has missed something.
+    public async Task<bool> CatchUp()
+    {
+        if (await Loop.Outside(ContentLine.Fetch(ClientVersion.MappingURL)) is not { } mapping || !Take(Encoding.UTF8.GetString(mapping))) return false;
+        IsOffline = false;
+        return Need2Update();
     }
 
     ServerMapping? Entry(string text)

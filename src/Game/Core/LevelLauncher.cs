@@ -11,12 +11,18 @@ public sealed class LevelLauncher : Scope
 
     public static readonly Event GetMappingInfoCompletedEvent = new("GetMappingInfoCompletedEvent");
 
+    bool isCatchingUp;
+
     static UpdateManager Content => UpdateManager.Instance;
 
     public async void Start()
     {
         meanwhile = null;
-        Listen(TickManager.ServerTickEvent, tick => GameManager.CheckVersion(tick.f_id));
+        Listen(TickManager.ServerTickEvent, tick =>
+        {
+            if (Content.IsOffline) CatchUp();
+            else GameManager.CheckVersion(tick.f_id);
+        });
         UI_Scene.Open();
         UI_LoadingOptions.Open();
         if (PlayerPrefsEX.Unreadable is { } settings) await Refuse(Texts.Inner.FileHeld(settings));
@@ -69,6 +75,15 @@ public sealed class LevelLauncher : Scope
         while (!await Call(Content.GetMappingInfo()) && !Content.IsOffline) await Seconds(Pause);
         if (Content.IsOffline) Content.UseLastMapping();
         GetMappingInfoCompletedEvent.Fire();
+    }
+
+    /// Now there is one, and what was put in place meanwhile has other prices.
+    async void CatchUp()
+    {
+        if (isCatchingUp) return;
+        isCatchingUp = true;
+        if (await Call(Content.CatchUp())) GameManager.ForceUpdate();
+        isCatchingUp = false;
     }
 
     /// Without her own server there is nothing to play, and without her settings nobody knows who she is.
