@@ -136,7 +136,7 @@ public sealed class UpdateManager
         ServerMapping = last with { EnableUpdate = false };
     }
 
-    /// For a game that has started so, once somebody answers. True if it has missed something.
+    /// Once somebody answers a game that has started without a line. True if it has missed something.
     public async Task<bool> CatchUp()
     {
         if (await Loop.Outside(ContentLine.Fetch(ClientVersion.MappingURL)) is not { } mapping || !Take(Encoding.UTF8.GetString(mapping))) return false;

@@ -77,7 +77,7 @@ public sealed class LevelLauncher : Scope
         GetMappingInfoCompletedEvent.Fire();
     }
 
-    /// Now there is one, and what was put in place meanwhile has other prices.
+    /// The line is back, and what was put in place meanwhile may have other prices.
     async void CatchUp()
     {
         if (isCatchingUp) return;

@@ -8,6 +8,7 @@ public sealed record AppreciationSeasonData(
 
 public sealed partial class AppreciationSeasonTemplate
 {
+    /// The game has each of them in SeasonPlace.xml.
     static readonly string[] effects = ["petals", "snow", "glints"];
 
     [Sense]
