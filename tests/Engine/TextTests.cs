@@ -1,3 +1,5 @@
+using Hemline.ContentBuilding;
+
 namespace Hemline.Tests;
 
 public class TextTests
@@ -67,6 +69,7 @@ public class TextTests
     [InlineData("Which? One dress is an answer. Five are a laundry.", 600, 1, "Which? One dress is an answer.", "Five are a laundry.")]
     public void Lines_end_with_a_phrase(string text, float room, float leastLine, params string[] expected)
     {
+        SkipWithoutFont(text);
         var lines = new TextLines();
         lines.Measure(text, Type, room, newLeastLine: leastLine);
         Assert.Equal(expected, lines.LinesOfText);
@@ -80,6 +83,7 @@ public class TextTests
     [InlineData("アンコールの椿", 180, "アンコールの椿")]
     public void Letters_become_smaller_before_a_word_is_split_or_a_letter_left_alone(string text, float width, params string[] expected)
     {
+        SkipWithoutFont(text);
         var lines = new TextLines();
         lines.Measure(text, Type, width, newLeastLine: 1);
         lines.SizeIn(new(width, 100));
@@ -106,4 +110,7 @@ public class TextTests
         lines.Measure(Text, Type, float.PositiveInfinity);
         for (var index = 0; index <= Text.Length; index++) Assert.Equal(index, lines.IndexAt(lines.XOf(index)));
     }
+
+    /// In another font the same words need more room or less.
+    static void SkipWithoutFont(string text) => Assert.SkipWhen(Lettering.Japanese == null && text.Any(letter => letter > 'ÿ'), "M PLUS 1 isn't installed");
 }
