@@ -161,7 +161,7 @@ public sealed class StartTests : IDisposable
         using var town = new ServerProcess(Path.Combine(folder, "town"), "--content", Delivered);
         var game = StartBeforeAnUpdate(town);
         game.Tap("UI_Login2/StartButton");
-        Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
+        Assert.Contains("KB", game.Text("UI_MessageBox/Content"));
         Shot(game, "meanwhile");
         game.Tap(isWelcome ? "UI_MessageBox/BtnOK" : "UI_MessageBox/BtnCancel");
         game.WaitFor("UI_SelectGuideMode");
@@ -202,7 +202,7 @@ public sealed class StartTests : IDisposable
     void AgreeToTheSize(PlayedGame game)
     {
         game.WaitFor("UI_MessageBox");
-        Assert.Contains("MB", game.Text("UI_MessageBox/Content"));
+        Assert.Contains("KB", game.Text("UI_MessageBox/Content"));
         Shot(game, "ask-again");
         Agree(game);
     }

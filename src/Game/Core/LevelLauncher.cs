@@ -122,7 +122,7 @@ public sealed class LevelLauncher : Scope
         if (!await Call(Content.StartUpdate())) await Call(UpdateManager.Tell(Texts.UI_Updater.Unfinished));
     }
 
-    internal static string SizeOfUpdate => $"{Math.Max(1, Math.Round(Content.GetUpdateFileSize() / (double)(1 << 20)))} MB";
+    internal static string SizeOfUpdate => Utility.GetFileSizeString(Content.GetUpdateFileSize());
 
     /// What lies on her own disk costs the player nothing.
     static async Task AskToDownload()
