@@ -16,6 +16,10 @@ public partial class UI_Appreciation_TopicInfo
 
     static bool IsRated => Contest is { IsJoined: true, IsVoting: true };
     static string Place => UI_PVP_TopicInfo.PlaceOf(Info!.rank_index, Info.world_ranktotal);
+
+    /// In the teahouse's garden she stands nearer, or she would stand on the pond.
+    static float Ground => Contest.Place == "scenes/teahouse-garden" ? 440 : 520;
+
     static string Tip => Info == null || Contest.IsVoting ? "" : Contest.IsOpen ? Contest.WhyNotYet : Texts.UI_PPH_CloseStatus;
     static string Lent => Info is { requireequip.Length: > 0 } ? Texts.UI_Appreciation_TopicInfo.Lent(Items.NameOf(Info.requireequip[0])) : "";
 
