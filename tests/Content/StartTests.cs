@@ -476,6 +476,8 @@ public sealed class StartTests : IDisposable
     public void Dispose()
     {
         server.Dispose();
+        // What the game has still to keep there is waited for.
+        PlayerPrefsEX.Open(Path.Combine(folder, "nobody"));
         Directory.Delete(folder, recursive: true);
     }
 }
